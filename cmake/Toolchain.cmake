@@ -1,0 +1,37 @@
+# Compiler settings shared by all targets, and helpers that every folder uses.
+
+add_library(project_options INTERFACE)
+target_include_directories(project_options INTERFACE ${CMAKE_SOURCE_DIR})
+# The class registry measures fields of classes with virtual functions, which GCC supports and remarks on.
+target_compile_options(project_options INTERFACE -Wall -Wextra -Werror -Wno-invalid-offsetof)
+
+set(SANITIZE "" CACHE STRING "Sanitizers to build with, as -fsanitize takes them")
+if(SANITIZE)
+    add_compile_options(-fsanitize=${SANITIZE} -fno-omit-frame-pointer -fno-sanitize-recover=all)
+    add_link_options(-fsanitize=${SANITIZE})
+endif()
+
+find_program(CCACHE ccache)
+if(CCACHE AND NOT CMAKE_CXX_COMPILER_LAUNCHER)
+    # Without these two ccache refuses every file that uses a precompiled header.
+    set(CMAKE_CXX_COMPILER_LAUNCHER
+        ${CMAKE_COMMAND} -E env CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
+        CCACHE_NOHASHDIR=1 CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} ${CCACHE})
+endif()
+
+# sources(VARIABLE FOLDER...): every C++ file below the folders, found again when one is added.
+function(sources variable)
+    set(found)
+    foreach(folder ${ARGN})
+        file(GLOB_RECURSE files CONFIGURE_DEPENDS ${folder}/*.cpp)
+        list(APPEND found ${files})
+    endforeach()
+    set(${variable} ${found} PARENT_SCOPE)
+endfunction()
+
+# Component classes register themselves when the program starts, so a library is linked with all its objects.
+function(link_whole target)
+    foreach(library ${ARGN})
+        target_link_libraries(${target} PRIVATE $<LINK_LIBRARY:WHOLE_ARCHIVE,${library}>)
+    endforeach()
+endfunction()
