@@ -30,8 +30,10 @@ function(sources variable)
 endfunction()
 
 # Component classes register themselves when the program starts, so a library is linked with all its objects.
+# Name a library before those that it stands on, or their objects come twice.
 function(link_whole target)
     foreach(library ${ARGN})
-        target_link_libraries(${target} PRIVATE $<LINK_LIBRARY:WHOLE_ARCHIVE,${library}>)
+        target_link_libraries(${target} PRIVATE ${library})
+        set_target_properties(${target} PROPERTIES LINK_LIBRARY_OVERRIDE_${library} WHOLE_ARCHIVE)
     endforeach()
 endfunction()
