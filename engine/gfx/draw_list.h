@@ -1,0 +1,47 @@
+// What a camera draws in one frame. Canvases and the stage fill it, the painter sorts and draws it.
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <vector>
+
+#include "engine/base/math.h"
+
+namespace eng {
+
+class Camera;
+class Mesh;
+
+struct DrawItem {
+    const Mesh* mesh = nullptr;
+    Affine matrix;             // from the mesh's units to the world
+    Color tint;                // opacity of the groups above, colour of a whole figure
+    std::optional<Rect> clip;  // in pixels of the camera's target, from the lower left corner
+    int order = 0;             // first by order, then by queue,
+    int queue = 3000;
+    float distance = 0;     // then far before near,
+    uint32_t sequence = 0;  // then as they were added
+};
+
+class DrawList {
+public:
+    std::vector<DrawItem> items;
+
+    void Add(DrawItem item) {
+        item.sequence = static_cast<uint32_t>(items.size());
+        items.push_back(item);
+    }
+};
+
+// Gives its content to each camera that draws its layer. Canvases are sources; the stage is one.
+class DrawSource {
+public:
+    DrawSource();
+    virtual void Collect(const Camera& camera, DrawList& list) = 0;
+
+protected:
+    ~DrawSource();
+};
+const std::vector<DrawSource*>& DrawSources();
+
+}  // namespace eng

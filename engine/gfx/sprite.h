@@ -1,0 +1,34 @@
+// A part of a texture, and the collections that name them.
+#pragma once
+
+#include <memory>
+#include <string_view>
+#include <vector>
+
+#include "engine/gfx/texture.h"
+
+namespace eng {
+
+class Sprite final : public Asset {
+public:
+    // The whole texture.
+    static std::shared_ptr<Sprite> Whole(std::shared_ptr<Texture> texture, Vec2 pivot = {0.5f, 0.5f});
+
+    std::shared_ptr<Texture> texture;
+    Rect area;                                       // in texels from the upper left corner, y downwards
+    Vec2 size;                                       // natural size in units; an SVG drawn larger keeps its own
+    float left = 0, top = 0, right = 0, bottom = 0;  // borders in units that don't stretch when sliced
+    Vec2 pivot{0.5f, 0.5f};
+};
+
+constexpr float kTexelsPerUnit = 100;  // on a stage
+
+class Atlas final : public Asset {
+public:
+    std::shared_ptr<Sprite> Find(std::string_view name) const;  // the first exact match, or none
+
+    std::shared_ptr<Texture> texture;
+    std::vector<std::shared_ptr<Sprite>> sprites;
+};
+
+}  // namespace eng

@@ -1,0 +1,9 @@
+#include "engine/input/input.h"
+
+namespace eng {
+
+void Input::FeedTouch(int, Vec2, TouchPhase) {}
+void Input::FeedKey(Key) {}
+void Input::FeedText(std::string_view) {}
+
+}  // namespace eng

@@ -1,0 +1,36 @@
+// The raw state of fingers and keys, and the way in for those who feed them: the window and the tests.
+#pragma once
+
+#include <span>
+#include <string_view>
+
+#include "engine/base/math.h"
+
+namespace eng {
+
+enum class TouchPhase { Began, Moved, Stationary, Ended, Cancelled };
+enum class Key { Escape, Enter, Backspace, Delete, Left, Right, Home, End, Tab, Up, Down, SelectAll, Copy, Cut, Paste };
+
+struct Touch {
+    int finger = 0;  // the mouse button is 0
+    Vec2 position;
+    TouchPhase phase = TouchPhase::Began;
+};
+
+class Input {
+public:
+    // A touch is still listed in the frame in which it ends. These ignore widgets and locks.
+    static std::span<const Touch> Touches();
+    static bool KeyDown(Key key);  // went down in this frame
+
+    // Stops all pointer events; a press under way gets an up without a click. Unlocking twice does no harm.
+    static void Lock(bool locked);
+
+    // What happened since the last frame, served in the next Input step.
+    static void FeedTouch(int finger, Vec2 position, TouchPhase phase);
+    static void FeedKey(Key key);
+    static void FeedText(std::string_view text);         // committed by the system's input method
+    static void FeedComposition(std::string_view text);  // still being composed
+};
+
+}  // namespace eng

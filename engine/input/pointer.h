@@ -1,0 +1,43 @@
+// Touches as components see them. A component that wants one implements the handler; an event goes to the nearest
+// ancestor-or-self that has it.
+#pragma once
+
+#include "engine/base/math.h"
+#include "engine/base/ref.h"
+
+namespace eng {
+
+class Camera;
+class Node;
+
+struct PointerEvent {
+    int finger = 0;
+    Vec2 position;  // pixels from the lower left corner
+    Vec2 pressPosition;
+    Vec2 movement;       // since the last frame
+    Ref<Camera> camera;  // of the canvas under the finger
+    int button = 0;
+    Ref<Node> pressed;  // took the down; handlers may change it, the up goes there
+    bool dragging = false;
+};
+
+// clang-format off
+struct PointerEnterHandler { virtual void OnPointerEnter(PointerEvent& event) = 0; };
+struct PointerExitHandler  { virtual void OnPointerExit(PointerEvent& event) = 0; };
+struct PointerDownHandler  { virtual void OnPointerDown(PointerEvent& event) = 0; };
+struct PointerUpHandler    { virtual void OnPointerUp(PointerEvent& event) = 0; };
+struct PointerClickHandler { virtual void OnPointerClick(PointerEvent& event) = 0; };
+struct DragBeginHandler    { virtual void OnDragBegin(PointerEvent& event) = 0; };
+struct DragHandler         { virtual void OnDrag(PointerEvent& event) = 0; };
+struct DragEndHandler      { virtual void OnDragEnd(PointerEvent& event) = 0; };
+struct SelectHandler       { virtual void OnSelect() = 0; };
+struct DeselectHandler     { virtual void OnDeselect() = 0; };
+struct SubmitHandler       { virtual void OnSubmit() = 0; };
+// clang-format on
+
+// On any ancestor: may refuse the point for all below it.
+struct HitFilter {
+    virtual bool Accepts(Vec2 screen, const Camera* camera) = 0;
+};
+
+}  // namespace eng

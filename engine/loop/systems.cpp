@@ -1,0 +1,32 @@
+#include "engine/loop/system.h"
+
+namespace eng {
+
+std::unique_ptr<System> MakeAnimation(const AppOptions& options);  // clips, animators, timelines
+std::unique_ptr<System> MakeAssets(const AppOptions& options);
+std::unique_ptr<System> MakeDevice(const AppOptions& options);
+std::unique_ptr<System> MakeDrawing(const AppOptions& options);
+std::unique_ptr<System> MakeFigures(const AppOptions& options);
+std::unique_ptr<System> MakeInput(const AppOptions& options);
+std::unique_ptr<System> MakeLayout(const AppOptions& options);
+std::unique_ptr<System> MakeParticles(const AppOptions& options);
+std::unique_ptr<System> MakeSound(const AppOptions& options);
+std::unique_ptr<System> MakeTweens(const AppOptions& options);
+std::unique_ptr<System> MakeVideo(const AppOptions& options);
+std::unique_ptr<System> MakeWeb(const AppOptions& options);
+std::unique_ptr<System> MakeWindow(const AppOptions& options);
+
+const std::vector<SystemEntry>& AllSystems() {
+    static const std::vector<SystemEntry> systems{
+        {SystemStep::Events, MakeWindow},     {SystemStep::Results, MakeDevice},
+        {SystemStep::Results, MakeWeb},       {SystemStep::Results, MakeAssets},
+        {SystemStep::Input, MakeInput},       {SystemStep::Animation, MakeAnimation},
+        {SystemStep::Animation, MakeFigures}, {SystemStep::Animation, MakeParticles},
+        {SystemStep::Animation, MakeSound},   {SystemStep::Animation, MakeVideo},
+        {SystemStep::Tweens, MakeTweens},     {SystemStep::Layout, MakeLayout},
+        {SystemStep::Drawing, MakeDrawing},
+    };
+    return systems;
+}
+
+}  // namespace eng
