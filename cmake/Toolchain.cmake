@@ -29,11 +29,18 @@ function(sources variable)
     set(${variable} ${found} PARENT_SCOPE)
 endfunction()
 
-# Component classes register themselves when the program starts, so a library is linked with all its objects.
-# Name a library before those that it stands on, or their objects come twice.
+# link_whole(TARGET LIBRARY...): links all objects of the libraries. Component classes register themselves when the
+# program starts, and nothing else refers to many of them.
 function(link_whole target)
+    target_link_libraries(${target} PRIVATE ${ARGN})
     foreach(library ${ARGN})
-        target_link_libraries(${target} PRIVATE ${library})
-        set_target_properties(${target} PROPERTIES LINK_LIBRARY_OVERRIDE_${library} WHOLE_ARCHIVE)
+        target_sources(${target} PRIVATE $<TARGET_OBJECTS:${library}>)
     endforeach()
+endfunction()
+
+# program(NAME SOURCE LIBRARY...): an executable in the build's folder `bin`.
+function(program name source)
+    add_executable(${name} ${source})
+    link_whole(${name} ${ARGN})
+    set_target_properties(${name} PROPERTIES RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/bin)
 endfunction()
