@@ -1,0 +1,90 @@
+#include "config/check_tables.h"
+
+#include <map>
+#include <unordered_set>
+
+#include "config/config_service.h"
+
+namespace Velmark::Core::XProto {
+
+namespace {
+
+// Drops count the kinds of things in an order of their own.
+std::string_view TargetOfThing(std::string_view kindColumn, int kind) {
+    if (kindColumn == "DropType") {
+        constexpr std::string_view kTargets[] = {"", "ItemsCfg.Id", "CardCfg.Id",        "EquipsCfg.Id",  "ItemsCfg.Id",
+                                                 "", "ItemsCfg.Id", "AVWorksBaseCfg.Id", "DropCfg.DropID"};
+        return kind > 0 && kind < std::ssize(kTargets) ? kTargets[kind] : "";
+    }
+    constexpr std::string_view kTargets[] = {"", "ItemsCfg.Id", "EquipsCfg.Id", "ItemsCfg.Id",
+                                             "", "CardCfg.Id",  "ItemsCfg.Id",  "AVWorksBaseCfg.Id"};
+    return kind > 0 && kind < std::ssize(kTargets) ? kTargets[kind] : "";
+}
+
+class Checker {
+public:
+    explicit Checker(const ConfigService& tables) : m_Tables(tables) {}
+
+    std::vector<std::string> Run() {
+        for (const ConfigTable* table : m_Tables.Tables()) {
+            for (const Column& column : table->Type().Columns()) {
+                if (!column.refersTo.empty() || !column.thingOf.empty()) CheckColumn(*table, column);
+            }
+        }
+        return std::move(m_Missing);
+    }
+
+private:
+    void CheckColumn(const ConfigTable& table, const Column& column) {
+        for (int i = 0; i < table.Count(); i++) {
+            auto* row = table.RowAt(i);
+            const std::string_view target = column.thingOf.empty() ? column.refersTo : ThingTarget(table, column, row);
+            for (int id : Numbers(column, row)) {
+                if (id > 0 && !Values(target).contains(id)) {
+                    m_Missing.push_back(std::string(table.Type().name) + " " + std::to_string(row->Id) + ": " +
+                                        std::string(column.name) + " " + std::to_string(id) + " is missing in " +
+                                        std::string(target));
+                }
+            }
+        }
+    }
+
+    static std::string_view ThingTarget(const ConfigTable& table, const Column& column, Model::ConfigBase* row) {
+        return TargetOfThing(column.thingOf, Numbers(*table.Type().FindColumn(column.thingOf), row).Get(0));
+    }
+
+    static Model::IntList Numbers(const Column& column, Model::ConfigBase* row) {
+        Model::IntList numbers;
+        column.With(row, [&](auto& value) {
+            if constexpr (std::is_same_v<decltype(value), int&>) numbers = {value};
+            if constexpr (std::is_same_v<decltype(value), Model::IntList&>) numbers = value;
+        });
+        return numbers;
+    }
+
+    // All values of a column such as "DropCfg.DropID".
+    const std::unordered_set<int>& Values(std::string_view target) {
+        auto [found, isNew] = m_Values.try_emplace(target);
+        if (!isNew) return found->second;
+        const std::size_t dot = target.find('.');
+        const ConfigTable* table = m_Tables.FindTable(target.substr(0, dot));
+        for (int i = 0; table && i < table->Count(); i++) {
+            auto* row = table->RowAt(i);
+            const Column* column = table->Type().FindColumn(target.substr(dot + 1));
+            found->second.insert(column ? Numbers(*column, row).Get(0) : row->Id);
+        }
+        return found->second;
+    }
+
+    const ConfigService& m_Tables;
+    std::map<std::string_view, std::unordered_set<int>> m_Values;
+    std::vector<std::string> m_Missing;
+};
+
+}  // namespace
+
+std::vector<std::string> CheckReferences(const ConfigService& tables) {
+    return Checker(tables).Run();
+}
+
+}  // namespace Velmark::Core::XProto
