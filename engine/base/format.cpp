@@ -1,5 +1,6 @@
 #include "engine/base/format.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 

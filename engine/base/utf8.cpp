@@ -30,6 +30,15 @@ char32_t NextCodePoint(std::string_view text, size_t& at) {
     return codePoint;
 }
 
+bool IsUtf8(std::string_view text) {
+    for (size_t at = 0; at < text.size();) {
+        const size_t before = at;
+        // Written out, the same character takes three bytes.
+        if (NextCodePoint(text, at) == kBroken && at == before + 1) return false;
+    }
+    return true;
+}
+
 void AppendCodePoint(std::string& text, char32_t codePoint) {
     if (!IsCharacter(codePoint)) codePoint = kBroken;
     const auto tail = [&](int shift) { text += static_cast<char>(0x80 | (codePoint >> shift & 0x3F)); };

@@ -10,6 +10,8 @@ namespace eng {
 // Reads the character at a byte position and moves on behind it; U+FFFD for a broken byte, 0 at the end.
 char32_t NextCodePoint(std::string_view text, size_t& at);
 
+bool IsUtf8(std::string_view text);
+
 void AppendCodePoint(std::string& text, char32_t codePoint);
 
 size_t Utf16Length(std::string_view text);
