@@ -17,6 +17,7 @@ const Mesh& Drawable::GetMesh() {
         m_MaterialStamp = stamp;
         m_Mesh.Clear();
         BuildMesh(m_Mesh);
+        FinishMesh(m_Mesh);
         const Shader* shader = material ? Shaders::Find(material->ShaderName()) : nullptr;
         if (shader && *shader) (*shader)(m_Mesh, *material, MeshArea());
     }

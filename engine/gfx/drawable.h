@@ -30,6 +30,9 @@ protected:
     // In own units; the texture and colour of each part included.
     virtual void BuildMesh(Mesh& mesh) = 0;
 
+    // Between building and shader.
+    virtual void FinishMesh(Mesh&) {}
+
     // The rectangle that shaders see.
     virtual Rect MeshArea() const { return node->LocalRect(); }
 

@@ -142,6 +142,7 @@ void World::Destroy(Node* node) {
 void World::Destroy(Component* component) {
     Retire(component);
     std::erase(component->node->m_Components, component);
+    ++m_TreeStamp;
     m_DoomedComponents.push_back(component);
 }
 

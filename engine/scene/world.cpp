@@ -68,6 +68,7 @@ void World::Create(Component* component) {
 void World::SetOn(Component* component, bool on) {
     if (component->m_On == on) return;
     component->m_On = on;
+    ++m_TreeStamp;
     const uint32_t hooks = component->Class().hooks;
     if (!on) {
         if (hooks & kHookDisable) Guard(component, "OnDisable", [&] { component->OnDisable(); });

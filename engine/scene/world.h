@@ -32,7 +32,7 @@ public:
     void Destroy(Component* component);
     void Bury(Node* node);  // runs the last hooks
 
-    // Changes whenever nodes are added, removed, moved in the tree, shown or hidden.
+    // Changes whenever nodes are added, removed, moved in the tree, shown or hidden, and components switched on or off.
     uint32_t TreeStamp() const { return m_TreeStamp; }
 
 private:

@@ -2,26 +2,41 @@
 #pragma once
 
 #include "engine/gfx/drawable.h"
+#include "engine/ui/size_wish.h"
 
 namespace eng {
 
-class Graphic : public Drawable {
+class Graphic : public Drawable, public SizeWish {
 public:
-    Color color;
-    bool catchesTouches = true;
-
+    const Color& GetColor() const { return m_Color; }
     void SetColor(const Color& value);
     void SetAlpha(float alpha);
 
-    // The size that it would like to have, for layout; none by default.
-    virtual Vec2 NaturalSize() const { return {}; }
+    bool catchesTouches = true;
 
     // Whether it would take a touch by itself; texts do only when their node has a handler.
     virtual bool CatchesTouches() const { return catchesTouches; }
 
-    void OnCreate() override;
+    // That of its picture, in units; none by default.
+    virtual Vec2 NaturalSize() const { return {}; }
+    void TakeNaturalSize();
+    float PreferredWidth() const override { return NaturalSize().x; }
+    float PreferredHeight() const override { return NaturalSize().y; }
+
+    // The preferred size may have changed: groups above arrange anew in this frame.
+    void MarkSize();
+
     void OnRect() override { MarkMesh(); }
     void OnAnimated() override { MarkMesh(); }
+
+protected:
+    void FinishMesh(Mesh& mesh) override;  // runs the mesh effects of the node
+
+private:
+    template <class T>
+    friend struct ClassMembers;
+
+    Color m_Color;
 };
 
 // Changes the mesh of the graphic on the same node: outlines, gradients, the skew of a typewriter.
@@ -31,6 +46,7 @@ public:
 
     void OnEnable() override { Mark(); }
     void OnDisable() override { Mark(); }
+    void OnAnimated() override { Mark(); }
 
 protected:
     void Mark();

@@ -7,13 +7,32 @@ namespace eng {
 
 class Group : public Component {
 public:
-    float alpha = 1;
-    bool interactable = true;
+    float alpha = 1;  // of the graphics of a canvas; figures of a stage keep theirs
     bool takesTouches = true;
+
+    bool Interactable() const { return m_Interactable; }
+    void SetInteractable(bool interactable);
 
     // Of all groups above the node, its own included.
     static float AlphaAt(const Node* node);
     static bool InteractableAt(const Node* node);
+
+    void OnEnable() override { Tell(); }
+    void OnDisable() override { Tell(); }
+    void OnAnimated() override { Tell(); }
+
+private:
+    template <class T>
+    friend struct ClassMembers;
+
+    void Tell();
+
+    bool m_Interactable = true;
+};
+
+// A component below a group that looks different when the group forbids to use it.
+struct GroupListener {
+    virtual void OnGroupChanged() = 0;
 };
 
 }  // namespace eng

@@ -4,7 +4,7 @@ namespace eng {
 
 class Node;
 
-// The node arranges its children, and something about them changed: it is laid out again in this frame.
+// Something about the node or its children changed that groups look at: they are laid out again in this frame.
 void MarkLayout(Node* node);
 
 }  // namespace eng
