@@ -12,7 +12,7 @@ Material& Drawable::OwnMaterial() {
 
 const Mesh& Drawable::GetMesh() {
     const uint32_t stamp = material ? material->Stamp() : 0;
-    if (m_MeshMarked || stamp != m_MaterialStamp) {
+    if (m_MeshMarked || stamp != m_MaterialStamp || MeshIsOutdated()) {
         m_MeshMarked = false;
         m_MaterialStamp = stamp;
         m_Mesh.Clear();

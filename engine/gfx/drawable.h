@@ -24,11 +24,14 @@ public:
 
     // The mesh after shader and effects, rebuilt only when something marked it.
     const Mesh& GetMesh();
-    void MarkMesh() { m_MeshMarked = true; }
+    virtual void MarkMesh() { m_MeshMarked = true; }
 
 protected:
     // In own units; the texture and colour of each part included.
     virtual void BuildMesh(Mesh& mesh) = 0;
+
+    // Asked each time that the mesh is drawn: whether it has to be rebuilt though nothing marked it.
+    virtual bool MeshIsOutdated() { return false; }
 
     // Between building and shader.
     virtual void FinishMesh(Mesh&) {}
