@@ -74,7 +74,9 @@ public:
         return Cast(target);
     }
     T& operator*() const { return *operator->(); }
-    operator Ref<T>() const { return Ref<T>(Get()); }
+    template <class U>
+    requires std::is_convertible_v<T*, U*>
+    operator Ref<U>() const { return Ref<U>(Get()); }
 
 private:
     static T* Cast(Object* object) {

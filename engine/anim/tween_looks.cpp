@@ -1,0 +1,36 @@
+// Tweens of colours and opacity.
+#include "engine/anim/value_tween.h"
+#include "engine/ui/graphic.h"
+#include "engine/ui/group.h"
+
+namespace eng {
+namespace {
+
+constexpr TweenChannel kColor{
+    [](const Object* object) -> TweenValue { return static_cast<const Graphic*>(object)->GetColor(); },
+    [](Object* object, const TweenValue& value) { static_cast<Graphic*>(object)->SetColor(value); }};
+constexpr TweenChannel kGroupAlpha{
+    [](const Object* object) -> TweenValue { return static_cast<const Group*>(object)->alpha; },
+    [](Object* object, const TweenValue& value) { static_cast<Group*>(object)->alpha = value; }};
+
+template <class T>
+Tween Start(const TweenChannel& channel, const Ref<T>& target, TweenValue to, float seconds, int axes = kAllAxes) {
+    if (!target) return {};
+    const auto tween = std::make_shared<ValueTween>(channel, target.Get(), target->node->Id(), to, seconds);
+    tween->axes = axes;
+    return StartTween(tween);
+}
+
+}  // namespace
+
+Tween FadeTo(Ref<Graphic> graphic, float alpha, float seconds) {
+    return Start(kColor, graphic, {0, 0, 0, alpha}, seconds, kW);
+}
+Tween FadeTo(Ref<Group> group, float alpha, float seconds) {
+    return Start(kGroupAlpha, group, alpha, seconds);
+}
+Tween ColorTo(Ref<Graphic> graphic, const Color& color, float seconds) {
+    return Start(kColor, graphic, color, seconds);
+}
+
+}  // namespace eng
