@@ -4,9 +4,11 @@
 
 #include <chrono>
 #include <mutex>
+#include <thread>
 
 #include "engine/base/random.h"
 #include "engine/gfx/camera.h"
+#include "engine/test/test_files.h"
 
 namespace eng {
 namespace {
@@ -21,6 +23,8 @@ public:
 }  // namespace
 
 struct TestApp::Parts {
+    TestFiles writable;
+    std::shared_ptr<TestHost> host = std::make_shared<TestHost>();
     std::shared_ptr<Recorder> recorder = std::make_shared<Recorder>();
     std::vector<std::string> expected;
     std::unique_ptr<App> app;
@@ -35,7 +39,9 @@ TestApp::TestApp(int width, int height, AppOptions options) : m_Parts(std::make_
     LogToConsole(false);
     AddLogSink(m_Parts->recorder);
     Random::Shared().Seed(1);
+    if (options.writableFolder == AppOptions().writableFolder) options.writableFolder = m_Parts->writable.Folder();
     m_Parts->app = std::make_unique<App>(std::move(options));
+    Host::Use(m_Parts->host);
     Wall(2026, 1, 1);
 }
 
@@ -64,6 +70,13 @@ void TestApp::Frame(double seconds) {
 void TestApp::Run(double seconds) {
     for (int frames = static_cast<int>(seconds * 30 + 0.5); frames > 0; --frames)
         Frame();
+}
+
+void TestApp::WaitFor(const std::function<bool()>& condition) {
+    while (!condition()) {
+        Frame(0);
+        std::this_thread::yield();
+    }
 }
 
 void TestApp::Resize(int width, int height) {
@@ -95,6 +108,13 @@ const std::vector<LogLine>& TestApp::Lines() const {
 bool TestApp::Logged(std::string_view text) const {
     return std::any_of(Lines().begin(), Lines().end(),
                        [&](const LogLine& line) { return line.text.find(text) != std::string::npos; });
+}
+
+const std::vector<HostCall>& TestApp::HostCalls() const {
+    return m_Parts->host->calls;
+}
+const std::vector<std::string>& TestApp::OpenedAddresses() const {
+    return m_Parts->host->opened;
 }
 
 std::string TestApp::Tree(const Node* node) {

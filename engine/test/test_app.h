@@ -2,6 +2,7 @@
 // memory. An error line in the log that the test did not expect fails it.
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -14,6 +15,7 @@
 #include "engine/input/input.h"
 #include "engine/loop/app.h"
 #include "engine/scene/node.h"
+#include "engine/test/test_host.h"
 
 namespace eng {
 
@@ -33,6 +35,9 @@ public:
     void Frame(double seconds = 1.0 / 30);
     void Run(double seconds);  // in frames of 1/30 s
 
+    // Frames in which no time passes, until the work of other threads has made the condition true.
+    void WaitFor(const std::function<bool()>& condition);
+
     // Each runs the frames that a finger or key needs to be noticed. Tapping a node that another one covers fails the
     // test and names what covers it.
     void Down(const Place& place, int finger = 0);
@@ -51,6 +56,10 @@ public:
     void ExpectError(std::string text);
     const std::vector<LogLine>& Lines() const;
     bool Logged(std::string_view text) const;
+
+    // What the application asked of the system around it, unless the test uses a host of its own.
+    const std::vector<HostCall>& HostCalls() const;
+    const std::vector<std::string>& OpenedAddresses() const;
 
     // What the last frame showed.
     void Png(const std::string& path) const;
