@@ -1,5 +1,6 @@
 #include "config/check_tables.h"
 
+#include <algorithm>
 #include <map>
 #include <unordered_set>
 
@@ -21,29 +22,51 @@ std::string_view TargetOfThing(std::string_view kindColumn, int kind) {
     return kind > 0 && kind < std::ssize(kTargets) ? kTargets[kind] : "";
 }
 
+// In these the game goes from one row to the next by adding 1 to the Id.
+constexpr std::string_view kWithoutGaps[] = {"MainStageCfg",    "GradeCfg",          "GradeChallengeCfg",
+                                             "PlaceLevelCfg",   "JobQueueCfg",       "FansAttrCfg",
+                                             "FansNicknameCfg", "FansClassLevelCfg", "PartnerBondageCfg"};
+
 class Checker {
 public:
     explicit Checker(const ConfigService& tables) : m_Tables(tables) {}
 
     std::vector<std::string> Run() {
         for (const ConfigTable* table : m_Tables.Tables()) {
+            CheckIds(*table);
             for (const Column& column : table->Type().Columns()) {
                 if (!column.refersTo.empty() || !column.thingOf.empty()) CheckColumn(*table, column);
             }
         }
-        return std::move(m_Missing);
+        return std::move(m_Mistakes);
     }
 
 private:
+    void CheckIds(const ConfigTable& table) {
+        const std::string_view name = table.Type().name;
+        const bool withoutGaps =
+            std::find(std::begin(kWithoutGaps), std::end(kWithoutGaps), name) != std::end(kWithoutGaps);
+        std::unordered_set<int> ids;
+        for (int i = 0; i < table.Count(); i++) {
+            const int id = table.RowAt(i)->Id;
+            if (!ids.insert(id).second) Report(table, id, "another row has this Id");
+            if (withoutGaps && i > 0 && id != table.RowAt(i - 1)->Id + 1) Report(table, id, "the Id before is missing");
+        }
+    }
+
+    void Report(const ConfigTable& table, int id, const std::string& mistake) {
+        m_Mistakes.push_back(std::string(table.Type().name) + " " + std::to_string(id) + ": " + mistake);
+    }
+
     void CheckColumn(const ConfigTable& table, const Column& column) {
         for (int i = 0; i < table.Count(); i++) {
             auto* row = table.RowAt(i);
             const std::string_view target = column.thingOf.empty() ? column.refersTo : ThingTarget(table, column, row);
             for (int id : Numbers(column, row)) {
                 if (id > 0 && !Values(target).contains(id)) {
-                    m_Missing.push_back(std::string(table.Type().name) + " " + std::to_string(row->Id) + ": " +
-                                        std::string(column.name) + " " + std::to_string(id) + " is missing in " +
-                                        std::string(target));
+                    Report(
+                        table, row->Id,
+                        std::string(column.name) + " " + std::to_string(id) + " is missing in " + std::string(target));
                 }
             }
         }
@@ -78,12 +101,12 @@ private:
 
     const ConfigService& m_Tables;
     std::map<std::string_view, std::unordered_set<int>> m_Values;
-    std::vector<std::string> m_Missing;
+    std::vector<std::string> m_Mistakes;
 };
 
 }  // namespace
 
-std::vector<std::string> CheckReferences(const ConfigService& tables) {
+std::vector<std::string> CheckTables(const ConfigService& tables) {
     return Checker(tables).Run();
 }
 

@@ -7,7 +7,8 @@ namespace Velmark::Core::XProto {
 
 class ConfigService;
 
-// Names every id that points to a row that does not exist, a sentence for each.
-std::vector<std::string> CheckReferences(const ConfigService& tables);
+// Names what would go wrong in the game, a sentence for each: ids that point to a row that does not exist, ids that two
+// rows share, and gaps where the game counts on.
+std::vector<std::string> CheckTables(const ConfigService& tables);
 
 }  // namespace Velmark::Core::XProto

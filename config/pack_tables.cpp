@@ -39,7 +39,7 @@ std::vector<std::string> PackTables(const fs::path& texts, const fs::path& packe
             mistakes.push_back(name + ", " + error.what());
         }
     }
-    if (mistakes.empty()) mistakes = CheckReferences(tables);
+    if (mistakes.empty()) mistakes = CheckTables(tables);
 
     fs::create_directories(packed);
     for (const ConfigTable* table : tables.Tables()) {

@@ -1,5 +1,6 @@
 #include "config/proto_stream.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 namespace Velmark::Core::XProto {

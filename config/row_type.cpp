@@ -1,5 +1,6 @@
 #include "config/row_type.h"
 
+#include <algorithm>
 #include <stdexcept>
 #include <utility>
 

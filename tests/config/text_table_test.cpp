@@ -47,14 +47,18 @@ TEST(TextTable, NamesTheLineOfAMistake) {
     }
 }
 
-TEST(CheckTables, NamesIdsWithoutARow) {
+TEST(CheckTables, NamesWhatWouldGoWrong) {
     ConfigService tables;
+    ReadTextTable("Id\n1\n2\n4", tables.GradeCfgList);
+    ReadTextTable("Id\n1\n3\n1", tables.SoundCfgList);
     ReadTextTable("Id\tSource\tSoldCoin\n1\t4;5\t1\n2\t0\t3", tables.ItemsCfgList);
     ReadTextTable("Id\tGotoID\n4", tables.ItemSourceCfgList);
     ReadTextTable("Id\tDropID\tDropType\tItemID\n1\t9\t1\t2\n2\t9\t2\t2\n3\t9\t8\t9", tables.DropCfgList);
-    EXPECT_THAT(CheckReferences(tables), ElementsAre("ItemsCfg 1: Source 5 is missing in ItemSourceCfg.Id",
-                                                     "ItemsCfg 2: SoldCoin 3 is missing in ItemsCfg.Id",
-                                                     "DropCfg 2: ItemID 2 is missing in CardCfg.Id"));
+    EXPECT_THAT(
+        CheckTables(tables),
+        ElementsAre("ItemsCfg 1: Source 5 is missing in ItemSourceCfg.Id",
+                    "ItemsCfg 2: SoldCoin 3 is missing in ItemsCfg.Id", "DropCfg 2: ItemID 2 is missing in CardCfg.Id",
+                    "SoundCfg 1: another row has this Id", "GradeCfg 4: the Id before is missing"));
 }
 
 }  // namespace
