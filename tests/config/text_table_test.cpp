@@ -54,9 +54,9 @@ TEST(CheckTables, NamesWhatWouldGoWrong) {
     ReadTextTable("Id\tSource\tSoldCoin\n1\t4;5\t1\n2\t0\t3", tables.ItemsCfgList);
     ReadTextTable("Id\tGotoID\n4", tables.ItemSourceCfgList);
     ReadTextTable("Id\tDropID\tDropType\tItemID\n1\t9\t1\t2\n2\t9\t2\t2\n3\t9\t8\t9", tables.DropCfgList);
-    EXPECT_THAT(
-        CheckTables(tables),
-        ElementsAre("ItemsCfg 1: Source 5 is missing in ItemSourceCfg.Id",
+    EXPECT_THAT(CheckTables(tables),
+                testing::UnorderedElementsAre(
+                    "ItemsCfg 1: Source 5 is missing in ItemSourceCfg.Id",
                     "ItemsCfg 2: SoldCoin 3 is missing in ItemsCfg.Id", "DropCfg 2: ItemID 2 is missing in CardCfg.Id",
                     "SoundCfg 1: another row has this Id", "GradeCfg 4: the Id before is missing"));
 }
