@@ -10,16 +10,16 @@ namespace Velmark::Core::XProto {
 
 namespace {
 
-// Drops count the kinds of things in an order of their own.
+// Where things lie by their kind. Drops count the kinds in an order of their own.
+constexpr std::string_view kNoTable = "any table, as there is no such kind of thing";
+constexpr std::string_view kThings[] = {kNoTable, "ItemsCfg.Id", "EquipsCfg.Id", "ItemsCfg.Id",
+                                        kNoTable, "CardCfg.Id",  "ItemsCfg.Id",  "AVWorksBaseCfg.Id"};
+constexpr std::string_view kDrops[] = {kNoTable, "ItemsCfg.Id", "CardCfg.Id",        "EquipsCfg.Id",  "ItemsCfg.Id",
+                                       kNoTable, "ItemsCfg.Id", "AVWorksBaseCfg.Id", "DropCfg.DropID"};
+
 std::string_view TargetOfThing(std::string_view kindColumn, int kind) {
-    if (kindColumn == "DropType") {
-        constexpr std::string_view kTargets[] = {"", "ItemsCfg.Id", "CardCfg.Id",        "EquipsCfg.Id",  "ItemsCfg.Id",
-                                                 "", "ItemsCfg.Id", "AVWorksBaseCfg.Id", "DropCfg.DropID"};
-        return kind > 0 && kind < std::ssize(kTargets) ? kTargets[kind] : "";
-    }
-    constexpr std::string_view kTargets[] = {"", "ItemsCfg.Id", "EquipsCfg.Id", "ItemsCfg.Id",
-                                             "", "CardCfg.Id",  "ItemsCfg.Id",  "AVWorksBaseCfg.Id"};
-    return kind > 0 && kind < std::ssize(kTargets) ? kTargets[kind] : "";
+    const auto targets = kindColumn == "DropType" ? std::span<const std::string_view>(kDrops) : kThings;
+    return kind > 0 && kind < std::ssize(targets) ? targets[kind] : kNoTable;
 }
 
 // In these the game goes from one row to the next by adding 1 to the Id.
