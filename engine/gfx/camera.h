@@ -1,4 +1,5 @@
-// Looks at the scene. Screen positions are pixels from the lower left corner.
+// Looks at the scene along its node's z axis, x to the right, y upwards. Screen positions are pixels from the lower
+// left corner.
 #pragma once
 
 #include <memory>
@@ -6,6 +7,7 @@
 #include <vector>
 
 #include "engine/gfx/texture.h"
+#include "engine/gfx/view.h"
 #include "engine/scene/node.h"
 
 namespace eng {
@@ -15,6 +17,9 @@ public:
     static int Width();
     static int Height();
     static void Resize(int width, int height);
+
+    // What it shows, drawn anew.
+    static std::shared_ptr<Texture> Capture();
 };
 
 struct Ray {
@@ -39,6 +44,7 @@ public:
     std::shared_ptr<RenderTexture> target;  // none is the screen
 
     bool Sees(int layer) const { return layers >> layer & 1; }
+    View GetView() const;
 
     // x and y in pixels, z is the distance from the camera.
     Vec3 WorldToScreen(Vec3 world) const;
@@ -53,7 +59,12 @@ public:
     // All that are active, by depth.
     static std::vector<Camera*> All();
 
+    // Sees what has no camera of its own, in front of all others: its world units are the pixels of the screen. It has
+    // no node.
+    static const Camera& Overlay();
+
     void OnCreate() override;
+    void OnDisable() override;
     void OnDestroy() override;
 };
 

@@ -1,6 +1,7 @@
 #include "engine/gfx/draw_list.h"
 
 #include <algorithm>
+#include <tuple>
 
 namespace eng {
 namespace {
@@ -10,7 +11,16 @@ std::vector<DrawSource*>& Sources() {
     return sources;
 }
 
+bool Before(const DrawItem& a, const DrawItem& b) {
+    return std::tuple(a.order, a.queue, -a.distance, a.sequence) <
+           std::tuple(b.order, b.queue, -b.distance, b.sequence);
+}
+
 }  // namespace
+
+void DrawList::Sort() {
+    if (!std::is_sorted(items.begin(), items.end(), Before)) std::sort(items.begin(), items.end(), Before);
+}
 
 DrawSource::DrawSource() {
     Sources().push_back(this);

@@ -19,7 +19,7 @@ struct DrawItem {
     std::optional<Rect> clip;  // in pixels of the camera's target, from the lower left corner
     int order = 0;             // first by order, then by queue,
     int queue = 3000;
-    float distance = 0;     // then far before near,
+    float distance = 0;     // then far before near (a canvas gives all its items that of its plane),
     uint32_t sequence = 0;  // then as they were added
 };
 
@@ -31,9 +31,11 @@ public:
         item.sequence = static_cast<uint32_t>(items.size());
         items.push_back(item);
     }
+    void Sort();
 };
 
-// Gives its content to each camera that draws its layer. Canvases are sources; the stage is one.
+// Gives its content to the cameras that draw it. Canvases are sources; the stage is one. Each is asked for every active
+// camera, and last for Camera::Overlay(), which sees the canvases without a camera.
 class DrawSource {
 public:
     DrawSource();

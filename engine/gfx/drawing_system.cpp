@@ -1,9 +1,115 @@
+#include "engine/base/error.h"
+#include "engine/gfx/camera.h"
+#include "engine/gfx/draw_pass.h"
+#include "engine/gfx/drawing.h"
 #include "engine/loop/system.h"
 
 namespace eng {
+namespace {
+
+class Drawing final : public System {
+public:
+    Drawing() : m_Painter(Painter::Instance()), m_Pass(m_Painter, m_Pages) { s_Instance = this; }
+    ~Drawing() override { s_Instance = nullptr; }
+
+    static Drawing& Instance() {
+        if (!s_Instance) throw Error("pictures are drawn only while there is an application");
+        return *s_Instance;
+    }
+
+    void Run() override {
+        if (m_Painter.Headless()) {
+            // Builds all meshes, so that their errors show.
+            for (const Camera* camera : Camera::All())
+                Collect(*camera);
+            Collect(Camera::Overlay());
+        } else {
+            DrawAll();
+            m_Painter.Present();
+        }
+    }
+
+    std::shared_ptr<Texture> DrawScreen() {
+        DrawAll();
+        m_Painter.SetTarget(nullptr);
+        const int width = Screen::Width(), height = Screen::Height();
+        return std::make_shared<Texture>(width, height, m_Painter.Read({0, 0, width, height}));
+    }
+
+    std::vector<Rgba> Read(const RenderTexture& target) {
+        if (m_Painter.Headless()) {
+            m_Pages.BeginFrame();
+            for (const Camera* camera : Camera::All()) {
+                if (camera->target.get() == &target) Draw(*camera);
+            }
+            m_Painter.SetTarget(nullptr);
+        }
+        m_Painter.SetTarget(&target);
+        auto pixels = m_Painter.Read({0, 0, target.Width(), target.Height()});
+        m_Painter.SetTarget(nullptr);
+        return pixels;
+    }
+
+    void Keep(const Camera& camera) {
+        if (!m_Painter.Headless()) return;
+        m_Pages.BeginFrame();
+        Draw(camera);
+        m_Painter.SetTarget(nullptr);
+    }
+
+private:
+    void DrawAll() {
+        m_Pages.BeginFrame();
+        m_Painter.SetTarget(nullptr);
+        m_Painter.SetClip({0, 0, Screen::Width(), Screen::Height()});
+        m_Painter.Clear({0, 0, 0, 255});
+        for (const Camera* camera : Camera::All())
+            Draw(*camera);
+        Draw(Camera::Overlay());
+    }
+
+    void Collect(const Camera& camera) {
+        m_List.items.clear();
+        for (DrawSource* source : DrawSources())
+            source->Collect(camera, m_List);
+    }
+
+    void Draw(const Camera& camera) {
+        if (camera.target && camera.target->Released()) return;
+        const View view = camera.GetView();
+        Collect(camera);
+        m_List.Sort();
+        m_Painter.SetTarget(camera.target.get());
+        m_Pass.Begin(view, camera.target ? camera.target->Width() : Screen::Width(),
+                     camera.target ? camera.target->Height() : Screen::Height());
+        if (camera.clear == ClearKind::Color && camera.node) m_Pass.Clear(Rgba::From(camera.background));
+        m_Pass.Draw(m_List);
+    }
+
+    inline static Drawing* s_Instance = nullptr;
+
+    Painter& m_Painter;
+    SpritePages m_Pages;
+    DrawPass m_Pass;
+    DrawList m_List;
+};
+
+}  // namespace
 
 std::unique_ptr<System> MakeDrawing(const AppOptions&) {
-    return nullptr;
+    return std::make_unique<Drawing>();
+}
+
+std::shared_ptr<Texture> DrawScreen() {
+    return Drawing::Instance().DrawScreen();
+}
+
+std::vector<Rgba> ReadTarget(const RenderTexture& target) {
+    return Drawing::Instance().Read(target);
+}
+
+void KeepPicture(const Camera& camera) {
+    Drawing::Instance().Keep(camera);
 }
 
 }  // namespace eng

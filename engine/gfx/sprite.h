@@ -9,15 +9,24 @@
 
 namespace eng {
 
+// The parts of a picture at its sides that keep their size when it is sliced, in units.
+struct Border {
+    float left = 0, top = 0, right = 0, bottom = 0;
+
+    constexpr bool Any() const { return left > 0 || top > 0 || right > 0 || bottom > 0; }
+    friend constexpr bool operator==(const Border&, const Border&) = default;
+};
+
+// Meshes show it with Mesh::Use, which keeps it sharp at any size.
 class Sprite final : public Asset {
 public:
     // The whole texture.
     static std::shared_ptr<Sprite> Whole(std::shared_ptr<Texture> texture, Vec2 pivot = {0.5f, 0.5f});
 
     std::shared_ptr<Texture> texture;
-    Rect area;                                       // in texels from the upper left corner, y downwards
-    Vec2 size;                                       // natural size in units; an SVG drawn larger keeps its own
-    float left = 0, top = 0, right = 0, bottom = 0;  // borders in units that don't stretch when sliced
+    Rect area;  // in texels from the upper left corner, y downwards
+    Vec2 size;  // natural size in units
+    Border border;
     Vec2 pivot{0.5f, 0.5f};
 };
 

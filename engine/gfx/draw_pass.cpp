@@ -1,0 +1,232 @@
+#include "engine/gfx/draw_pass.h"
+
+#include "engine/gfx/mesh.h"
+#include "engine/loop/clock.h"
+
+namespace eng {
+namespace {
+
+constexpr int64_t kFramesAtRest = 3;
+
+int Round(float value) {
+    return static_cast<int>(std::floor(value + 0.5f));
+}
+
+// Places from the lower left corner, rounded to whole pixels from the upper left one.
+PixelRect ToPixels(const Rect& area, float targetHeight) {
+    const int left = Round(area.x), top = Round(targetHeight - area.Top());
+    return {left, top, Round(area.Right()) - left, Round(targetHeight - area.y) - top};
+}
+
+Rgba Mix(Rgba a, Rgba b) {
+    const auto part = [](int x, int y) { return static_cast<uint8_t>((x * y + 127) / 255); };
+    return {part(a.r, b.r), part(a.g, b.g), part(a.b, b.b), part(a.a, b.a)};
+}
+
+bool IsRectangle(const ScreenVertex* v) {
+    return v[0].x == v[3].x && v[1].x == v[2].x && v[0].y == v[1].y && v[2].y == v[3].y;
+}
+
+// Both ends of a side on whole pixels. What is a whole number of pixels long stays so wherever it lies.
+void Snap(float& from, float& to) {
+    const float length = to - from, whole = std::floor(length + 0.5f);
+    from = std::floor(from + 0.5f);
+    to = std::abs(length - whole) < 0.02f ? from + whole : std::floor(to + 0.5f);
+}
+
+void SnapCorners(ScreenVertex* v) {
+    Snap(v[0].x, v[1].x);
+    Snap(v[0].y, v[3].y);
+    v[3].x = v[0].x;
+    v[2].x = v[1].x;
+    v[1].y = v[0].y;
+    v[2].y = v[3].y;
+}
+
+// The library cuts texel places to whole numbers, so they end a little behind them.
+float Inside(float from, float to) {
+    return to + (to < from ? -0.01f : 0.01f);
+}
+
+}  // namespace
+
+void DrawPass::Begin(const View& view, int targetWidth, int targetHeight) {
+    m_View = view;
+    m_Height = static_cast<float>(targetHeight);
+    m_Area = ToPixels(view.area, m_Height).Intersect({0, 0, targetWidth, targetHeight});
+}
+
+void DrawPass::Clear(Rgba color) {
+    m_Painter.SetClip(m_Area);
+    m_Painter.Clear(color);
+}
+
+void DrawPass::Draw(const DrawList& list) {
+    for (const eng::DrawItem& item : list.items)
+        DrawItem(item);
+}
+
+void DrawPass::DrawItem(const eng::DrawItem& item) {
+    const Mesh& mesh = *item.mesh;
+    m_Clip = item.clip ? m_Area.Intersect(ToPixels(*item.clip, m_Height)) : m_Area;
+    if (mesh.vertices.empty() || m_Clip.Empty() || item.tint.a <= 0 || !Project(item)) return;
+    for (size_t i = 0; i < mesh.parts.size(); ++i) {
+        const MeshPart& part = mesh.parts[i];
+        const size_t next = i + 1 < mesh.parts.size() ? mesh.parts[i + 1].firstQuad : mesh.QuadCount();
+        const size_t first = part.firstQuad * size_t{4}, end = DropHidden(first, next * 4);
+        Source source;
+        if (first == end || !FindSource(mesh, part, first, end, source)) continue;
+        for (size_t at = first; at < end; at += 4) {
+            ScreenVertex* corners = &m_Vertices[at];
+            const bool upright = m_Upright && IsRectangle(corners);
+            if (upright) SnapCorners(corners);
+            for (ScreenVertex* v = corners; v < corners + 4; ++v) {
+                v->u = source.x + v->u * source.width;
+                v->v = source.y + v->v * source.height;
+            }
+            const float left = corners[0].u, right = corners[2].u, top = corners[0].v, bottom = corners[2].v;
+            for (ScreenVertex* v = corners; v < corners + 4; ++v) {
+                if (upright) {
+                    v->u = v->u == left ? left + 0.01f : Inside(left, right);
+                    v->v = v->v == top ? top + 0.01f : Inside(top, bottom);
+                }
+                v->u /= source.pageWidth;
+                v->v /= source.pageHeight;
+            }
+        }
+        m_Painter.SetClip(m_Clip);
+        m_Painter.Draw(source.texture, &m_Vertices[first], (end - first) / 4);
+    }
+}
+
+// Places every corner on the screen. False when nothing of it lies between the near and the far plane.
+bool DrawPass::Project(const eng::DrawItem& item) {
+    const Mesh& mesh = *item.mesh;
+    const View& view = m_View;
+    const Affine matrix = view.inverse * item.matrix;
+    m_Vertices.resize(mesh.vertices.size());
+    const Rgba tint = Rgba::From(item.tint);
+    const bool plain = tint == Rgba{};
+    for (size_t i = 0; i < mesh.vertices.size(); ++i) {
+        const Vertex& from = mesh.vertices[i];
+        m_Vertices[i] = {0, 0, plain ? from.color : Mix(from.color, tint), from.uv.x, from.uv.y};
+    }
+    if (!view.orthographic) return ProjectDeep(item, matrix);
+
+    if (matrix.origin.z < view.near || matrix.origin.z > view.far) return false;
+    const float scale = view.scale;
+    Vec2 x = matrix.x.Xy() * scale, y = matrix.y.Xy() * scale;
+    m_Scale = {x.Length(), y.Length()};
+    m_Upright = std::abs(x.y) <= 1e-4f * m_Scale.x && std::abs(y.x) <= 1e-4f * m_Scale.y;
+    if (m_Upright) x.y = y.x = 0;
+    const Vec2 origin{view.area.x + view.area.width / 2 + matrix.origin.x * scale,
+                      m_Height - view.area.y - view.area.height / 2 - matrix.origin.y * scale};
+    for (size_t i = 0; i < mesh.vertices.size(); ++i) {
+        const Vec2 at = mesh.vertices[i].at;
+        m_Vertices[i].x = origin.x + x.x * at.x + y.x * at.y;
+        m_Vertices[i].y = origin.y - x.y * at.x - y.y * at.y;
+    }
+    return true;
+}
+
+bool DrawPass::ProjectDeep(const eng::DrawItem& item, const Affine& matrix) {
+    const Mesh& mesh = *item.mesh;
+    const View& view = m_View;
+    const float nearest = std::max(view.near, 1e-3f);
+    const float unit = view.scale / std::max(matrix.origin.z, nearest);
+    m_Scale = {matrix.x.Length() * unit, matrix.y.Length() * unit};
+    m_Upright = matrix.x.z == 0 && matrix.y.z == 0 && matrix.x.y == 0 && matrix.y.x == 0;
+    bool visible = false;
+    for (size_t i = 0; i < mesh.vertices.size(); ++i) {
+        const Vec3 at = matrix * Vec3(mesh.vertices[i].at);
+        visible |= at.z >= nearest && at.z <= view.far;
+        const float scale = view.scale / std::max(at.z, nearest);
+        m_Vertices[i].x = view.area.x + view.area.width / 2 + at.x * scale;
+        m_Vertices[i].y = m_Height - view.area.y - view.area.height / 2 - at.y * scale;
+    }
+    return visible;
+}
+
+// Moves the quads that can be seen to the front and answers where they end.
+size_t DrawPass::DropHidden(size_t first, size_t end) {
+    const auto left = static_cast<float>(m_Clip.x), top = static_cast<float>(m_Clip.y);
+    const auto right = static_cast<float>(m_Clip.x + m_Clip.width),
+               bottom = static_cast<float>(m_Clip.y + m_Clip.height);
+    size_t kept = first;
+    for (size_t at = first; at < end; at += 4) {
+        const ScreenVertex* v = &m_Vertices[at];
+        const auto [minX, maxX] = std::minmax({v[0].x, v[1].x, v[2].x, v[3].x});
+        const auto [minY, maxY] = std::minmax({v[0].y, v[1].y, v[2].y, v[3].y});
+        if (maxX <= left || minX >= right || maxY <= top || minY >= bottom) continue;
+        if ((v[0].color.a | v[1].color.a | v[2].color.a | v[3].color.a) == 0) continue;
+        if (kept != at) std::copy(v, v + 4, &m_Vertices[kept]);
+        kept += 4;
+    }
+    return kept;
+}
+
+// While something grows or comes nearer, its sprites are stretched. They are drawn anew when it rests.
+Vec2 DrawPass::SettledScale(const Mesh& mesh) const {
+    Mesh::Shown& shown = mesh.shown;
+    const int64_t frame = Clock::Frame();
+    const auto close = [](Vec2 a, Vec2 b, float factor) {
+        return a.x <= b.x * factor && b.x <= a.x * factor && a.y <= b.y * factor && b.y <= a.y * factor;
+    };
+    if (!close(shown.wanted, m_Scale, 1.002f)) {
+        shown.wanted = m_Scale;
+        shown.since = frame;
+    }
+    const bool goesOn = shown.frame == frame || shown.frame == frame - 1;
+    shown.frame = frame;
+    if (!goesOn || frame - shown.since >= kFramesAtRest || !close(shown.scale, m_Scale, 2)) shown.scale = shown.wanted;
+    return shown.scale;
+}
+
+bool DrawPass::FindSource(const Mesh& mesh, const MeshPart& part, size_t first, size_t end, Source& source) {
+    if (!part.texture) return true;
+    const auto whole = [&](const Rect& area) {
+        source = {m_Painter.DeviceOf(*part.texture),
+                  area.x,
+                  area.y,
+                  area.width,
+                  area.height,
+                  static_cast<float>(part.texture->Width()),
+                  static_cast<float>(part.texture->Height())};
+        return source.texture != nullptr;
+    };
+    if (!part.sprite) {
+        return whole({0, 0, static_cast<float>(part.texture->Width()), static_cast<float>(part.texture->Height())});
+    }
+
+    const Vec2 scale = SettledScale(mesh);
+    int width = Round(part.size.x * scale.x), height = Round(part.size.y * scale.y);
+    const ScreenVertex* v = &m_Vertices[first];
+    if (end - first == 4 && m_Upright && IsRectangle(v) && std::abs(v[0].u - v[2].u) == 1 &&
+        std::abs(v[0].v - v[2].v) == 1 && scale == mesh.shown.wanted) {
+        // Exactly as many pixels as it will cover there.
+        ScreenVertex corners[4] = {v[0], v[1], v[2], v[3]};
+        SnapCorners(corners);
+        width = std::abs(Round(corners[1].x - corners[0].x));
+        height = std::abs(Round(corners[3].y - corners[0].y));
+    }
+    if (width <= 0 || height <= 0) return false;
+
+    const Rect& area = part.sprite->area;
+    const bool asItIs = m_Painter.Software() ? width == Round(area.width) && height == Round(area.height)
+                                             : static_cast<float>(width) * 2 >= area.width;
+    const bool ready = !part.texture->Source() && !part.border.Any() && asItIs;
+    if (ready || part.texture->IsTarget()) return whole(area);
+
+    const int most = m_Painter.MaxSide();
+    const auto place = m_Pages.Find(part, std::min(width, most), std::min(height, most), scale.y);
+    source = {place.texture,
+              static_cast<float>(place.area.x),
+              static_cast<float>(place.area.y),
+              static_cast<float>(place.area.width),
+              static_cast<float>(place.area.height),
+              static_cast<float>(place.pageWidth),
+              static_cast<float>(place.pageHeight)};
+    return true;
+}
+
+}  // namespace eng

@@ -1,0 +1,50 @@
+// One camera's picture: projects the meshes of a list and hands them to the painter. For the engine's own use.
+#pragma once
+
+#include <vector>
+
+#include "engine/gfx/draw_list.h"
+#include "engine/gfx/painter.h"
+#include "engine/gfx/sprite_pages.h"
+#include "engine/gfx/view.h"
+
+namespace eng {
+
+class DrawPass {
+public:
+    DrawPass(Painter& painter, SpritePages& pages) : m_Painter(painter), m_Pages(pages) {}
+
+    // Everything goes into the area of the target that the view fills.
+    void Begin(const View& view, int targetWidth, int targetHeight);
+    void Clear(Rgba color);
+    void Draw(const DrawList& list);  // in its order
+
+private:
+    // What the texture coordinates of a part mean, in texels.
+    struct Source {
+        SDL_Texture* texture = nullptr;
+        float x = 0, y = 0, width = 1, height = 1;
+        float pageWidth = 1, pageHeight = 1;
+    };
+
+    void DrawItem(const eng::DrawItem& item);
+    bool Project(const eng::DrawItem& item);
+    bool ProjectDeep(const eng::DrawItem& item, const Affine& matrix);
+    Vec2 SettledScale(const Mesh& mesh) const;
+    size_t DropHidden(size_t first, size_t end);
+    bool FindSource(const Mesh& mesh, const MeshPart& part, size_t first, size_t end, Source& source);
+
+    Painter& m_Painter;
+    SpritePages& m_Pages;
+    View m_View;
+    PixelRect m_Area;
+    PixelRect m_Clip;
+    float m_Height = 0;
+
+    // Of the present item.
+    std::vector<ScreenVertex> m_Vertices;
+    Vec2 m_Scale;            // pixels per unit
+    bool m_Upright = false;  // its quads are parallel to the edges of the screen
+};
+
+}  // namespace eng

@@ -1,0 +1,82 @@
+// The drawing library: a window or a picture in memory, and the textures there. For the engine's own use.
+// Places are pixels from the upper left corner.
+#pragma once
+
+#include <memory>
+#include <unordered_set>
+#include <vector>
+
+#include "engine/gfx/texture.h"
+
+struct SDL_Renderer;
+struct SDL_Surface;
+struct SDL_Texture;
+struct SDL_Window;
+
+namespace eng {
+
+struct AppOptions;
+
+struct ScreenVertex {
+    float x, y;
+    Rgba color;
+    float u, v;  // 0 to 1
+};
+
+class Painter {
+public:
+    explicit Painter(const AppOptions& options);
+    ~Painter();
+    static Painter& Instance();
+
+    bool Headless() const { return !m_Window; }
+    bool Software() const { return m_Software; }  // draws with the processor
+    int MaxSide() const { return m_MaxSide; }
+    SDL_Window* Window() const { return m_Window; }
+    void PixelSize(int& width, int& height) const;  // of the window
+
+    // Everything until the next call goes into that texture; none is the screen.
+    void SetTarget(const RenderTexture* target);
+    void SetClip(const PixelRect& clip);
+    void Clear(Rgba color);  // within the clip
+    // Four corners each, clockwise from the upper left one.
+    void Draw(SDL_Texture* texture, const ScreenVertex* corners, size_t quads);
+    void Present();
+
+    std::vector<Rgba> Read(const PixelRect& area);  // of the present target
+
+    // The library's copy of a texture, brought up to date.
+    SDL_Texture* DeviceOf(const Texture& texture);
+    static void Forget(const Texture& texture);
+
+    // Textures without pixels on this side.
+    SDL_Texture* Create(int width, int height);
+    static void Destroy(SDL_Texture* texture);
+    void Upload(SDL_Texture* texture, const PixelRect& area, const Rgba* pixels, int pitch);
+
+private:
+    void OpenWindow(const AppOptions& options);
+    void Flush();
+    void DivideByAlpha();
+    void ClearNew(SDL_Texture* target);
+
+    SDL_Window* m_Window = nullptr;
+    SDL_Renderer* m_Renderer = nullptr;
+    SDL_Surface* m_Ground = nullptr;  // stands in for the window when headless;
+    SDL_Texture* m_Screen = nullptr;  // then this is the screen
+    int m_ScreenWidth = 0, m_ScreenHeight = 0;
+    bool m_Software = true;
+    int m_MaxSide = 0;
+    const RenderTexture* m_Target = nullptr;
+    PixelRect m_Clip;
+
+    // Neighbours with the same texture and clip wait here and go in one call.
+    SDL_Texture* m_Waiting = nullptr;
+    std::vector<ScreenVertex> m_Vertices;
+    std::vector<int> m_Indices;
+
+    std::vector<uint32_t> m_Upload;
+    std::unordered_set<const Texture*> m_Known;
+};
+
+}  // namespace eng

@@ -1,0 +1,105 @@
+// The pixels of a sprite at one size.
+#include "engine/gfx/sprite_pages.h"
+
+namespace eng {
+namespace {
+
+struct Pixels {
+    int width = 0, height = 0;
+    std::vector<Rgba> data;
+};
+
+// Mean of the texels below each pixel, or the mixture of the four nearest ones when it grows.
+void Resample(const Texture& texture, const Rect& area, Pixels& to) {
+    const std::span<const Rgba> from = texture.Pixels();
+    const float stepX = area.width / static_cast<float>(to.width), stepY = area.height / static_cast<float>(to.height);
+    const auto lines = [](float start, float step, int limit, int at) {
+        const float middle = start + (static_cast<float>(at) + 0.5f) * step, reach = std::max(step, 1.f) / 2;
+        const auto bound = [&](float value) { return std::clamp(value, 0.f, static_cast<float>(limit)); };
+        return std::pair(bound(middle - reach), bound(middle + reach));
+    };
+    for (int y = 0; y < to.height; ++y) {
+        const auto [top, bottom] = lines(area.y, stepY, texture.Height(), y);
+        for (int x = 0; x < to.width; ++x) {
+            const auto [left, right] = lines(area.x, stepX, texture.Width(), x);
+            float sum[4] = {}, weight = 0;
+            for (int v = static_cast<int>(top); static_cast<float>(v) < bottom; ++v) {
+                const float high = std::min(bottom, static_cast<float>(v + 1)) - std::max(top, static_cast<float>(v));
+                for (int u = static_cast<int>(left); static_cast<float>(u) < right; ++u) {
+                    const float share =
+                        high * (std::min(right, static_cast<float>(u + 1)) - std::max(left, static_cast<float>(u)));
+                    const Rgba c = from[static_cast<size_t>(v * texture.Width() + u)];
+                    const float solid = share * c.a;
+                    sum[0] += c.r * solid;
+                    sum[1] += c.g * solid;
+                    sum[2] += c.b * solid;
+                    sum[3] += solid;
+                    weight += share;
+                }
+            }
+            const auto part = [&](int i) { return static_cast<uint8_t>(sum[3] > 0 ? sum[i] / sum[3] + 0.5f : 0); };
+            to.data[static_cast<size_t>(y * to.width + x)] = {
+                part(0), part(1), part(2), static_cast<uint8_t>(weight > 0 ? sum[3] / weight + 0.5f : 0)};
+        }
+    }
+}
+
+void DrawWhole(const MeshPart& part, Pixels& to) {
+    to.data.resize(static_cast<size_t>(to.width) * static_cast<size_t>(to.height));
+    const Texture& texture = *part.texture;
+    const Rect& area = part.sprite->area;
+    const Rect whole{0, 0, static_cast<float>(texture.Width()), static_cast<float>(texture.Height())};
+    if (texture.Source() && area == whole) {
+        texture.Source()->Draw(to.width, to.height, to.data.data());
+    } else {
+        Resample(texture, area, to);
+    }
+}
+
+// Where each pixel of a stretched side comes from: the borders stay as they are, or shrink when they don't fit.
+std::vector<int> Stretched(int from, int to, float first, float last) {
+    const float fit = std::min(1.f, static_cast<float>(to) / std::max(first + last, 1.f));
+    const int head = static_cast<int>(first * fit + 0.5f), tail = static_cast<int>(last * fit + 0.5f);
+    const int middleFrom = static_cast<int>(first + 0.5f);
+    const int middle = std::max(from - middleFrom - static_cast<int>(last + 0.5f), 1);
+    std::vector<int> sources(static_cast<size_t>(to));
+    for (int i = 0; i < to; ++i) {
+        int source = 0;
+        if (i < head) {
+            source = static_cast<int>((static_cast<float>(i) + 0.5f) / fit);
+        } else if (i >= to - tail) {
+            source = from - 1 - static_cast<int>((static_cast<float>(to - 1 - i) + 0.5f) / fit);
+        } else {
+            source = middleFrom + (i - head) * middle / std::max(to - head - tail, 1);
+        }
+        sources[static_cast<size_t>(i)] = std::clamp(source, 0, from - 1);
+    }
+    return sources;
+}
+
+}  // namespace
+
+void DrawSprite(const MeshPart& part, int width, int height, float pixelsPerUnit, std::vector<Rgba>& pixels) {
+    Pixels whole{width, height, std::move(pixels)};
+    if (!part.border.Any()) {
+        DrawWhole(part, whole);
+        pixels = std::move(whole.data);
+        return;
+    }
+    const auto pixelsOf = [&](float units) { return std::max(static_cast<int>(units * pixelsPerUnit + 0.5f), 1); };
+    whole.width = pixelsOf(part.sprite->size.x);
+    whole.height = pixelsOf(part.sprite->size.y);
+    DrawWhole(part, whole);
+    const Border& border = part.border;
+    const auto columns = Stretched(whole.width, width, border.left * pixelsPerUnit, border.right * pixelsPerUnit);
+    const auto rows = Stretched(whole.height, height, border.top * pixelsPerUnit, border.bottom * pixelsPerUnit);
+    pixels.clear();
+    pixels.reserve(static_cast<size_t>(width) * static_cast<size_t>(height));
+    for (const int row : rows) {
+        const Rgba* line = &whole.data[static_cast<size_t>(row) * static_cast<size_t>(whole.width)];
+        for (const int column : columns)
+            pixels.push_back(line[column]);
+    }
+}
+
+}  // namespace eng
