@@ -90,8 +90,8 @@ void DrawPass::DrawItem(const eng::DrawItem& item) {
                     v->u = v->u == left ? left + 0.01f : Inside(left, right);
                     v->v = v->v == top ? top + 0.01f : Inside(top, bottom);
                 }
-                v->u /= source.pageWidth;
-                v->v /= source.pageHeight;
+                v->u = Clamp01(v->u / source.pageWidth);  // the library refuses anything beyond
+                v->v = Clamp01(v->v / source.pageHeight);
             }
         }
         m_Painter.SetClip(m_Clip);

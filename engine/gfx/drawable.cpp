@@ -2,7 +2,23 @@
 
 #include "engine/gfx/material.h"
 
+ENG_CLASS(eng::Drawable, eng::Component, FIELD_AS(color, m_Color), FIELD_AS(order, order.value), FIELD(culled))
+
 namespace eng {
+
+void Drawable::SetColor(const Color& value) {
+    if (value == m_Color) return;
+    m_Color = value;
+    MarkMesh();
+}
+
+void Drawable::SetAlpha(float alpha) {
+    SetColor({m_Color.r, m_Color.g, m_Color.b, alpha});
+}
+
+int Drawable::Queue() const {
+    return material ? material->queue : Material::kDefaultQueue;
+}
 
 Material& Drawable::OwnMaterial() {
     if (!material) material = Material::Create("default");

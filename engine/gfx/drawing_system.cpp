@@ -2,6 +2,7 @@
 #include "engine/gfx/camera.h"
 #include "engine/gfx/draw_pass.h"
 #include "engine/gfx/drawing.h"
+#include "engine/gfx/stage.h"
 #include "engine/loop/system.h"
 
 namespace eng {
@@ -89,6 +90,7 @@ private:
     inline static Drawing* s_Instance = nullptr;
 
     Painter& m_Painter;
+    Stage m_Stage;
     SpritePages m_Pages;
     DrawPass m_Pass;
     DrawList m_List;

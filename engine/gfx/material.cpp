@@ -5,8 +5,10 @@
 namespace eng {
 namespace {
 
+void DrawGrey(Mesh& mesh, const Material& material, const Rect& area);
+
 std::map<std::string, Shader, std::less<>>& AllShaders() {
-    static std::map<std::string, Shader, std::less<>> shaders{{"default", nullptr}, {"grey", nullptr}};
+    static std::map<std::string, Shader, std::less<>> shaders{{"default", nullptr}, {"grey", DrawGrey}};
     return shaders;
 }
 
@@ -14,6 +16,19 @@ template <class M>
 auto Find(const M& values, std::string_view name) {
     const auto found = values.find(name);
     return found == values.end() ? typename M::mapped_type{} : found->second;
+}
+
+uint32_t s_LastStamp = 0;
+uint32_t NextStamp() {
+    return ++s_LastStamp;
+}
+
+void DrawGrey(Mesh& mesh, const Material&, const Rect&) {
+    for (MeshPart& part : mesh.parts) {
+        if (part.texture && !part.texture->IsTarget()) part.texture = part.texture->Grey();
+    }
+    for (Vertex& vertex : mesh.vertices)
+        vertex.color = GreyOf(vertex.color);
 }
 
 }  // namespace
@@ -31,6 +46,7 @@ std::shared_ptr<Material> Material::Create(std::string_view shader) {
     if (!Shaders::Find(shader)) return nullptr;
     auto material = std::make_shared<Material>();
     material->m_Shader = shader;
+    material->m_Stamp = NextStamp();
     return material;
 }
 
@@ -50,11 +66,11 @@ bool Material::Has(std::string_view word) const {
 
 void Material::SetFloat(std::string_view name, float value) {
     m_Floats[std::string(name)] = value;
-    ++m_Stamp;
+    m_Stamp = NextStamp();
 }
 void Material::SetVector(std::string_view name, Vec4 value) {
     m_Vectors[std::string(name)] = value;
-    ++m_Stamp;
+    m_Stamp = NextStamp();
 }
 void Material::SetColor(std::string_view name, const Color& value) {
     SetVector(name, {value.r, value.g, value.b, value.a});
@@ -65,7 +81,7 @@ void Material::Switch(std::string_view word, bool on) {
     } else if (const auto found = m_Words.find(word); found != m_Words.end()) {
         m_Words.erase(found);
     }
-    ++m_Stamp;
+    m_Stamp = NextStamp();
 }
 
 }  // namespace eng

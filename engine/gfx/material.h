@@ -46,16 +46,17 @@ public:
     bool Has(std::string_view word) const;
     void Switch(std::string_view word, bool on);
 
-    int queue = 3000;
+    static constexpr int kDefaultQueue = 3000;
+    int queue = kDefaultQueue;
 
-    uint32_t Stamp() const { return m_Stamp; }  // changes with every value
+    uint32_t Stamp() const { return m_Stamp; }  // changes with every value, and is another for each material
 
 private:
     std::string m_Shader;
     std::map<std::string, float, std::less<>> m_Floats;
     std::map<std::string, Vec4, std::less<>> m_Vectors;
     std::set<std::string, std::less<>> m_Words;
-    uint32_t m_Stamp = 1;
+    uint32_t m_Stamp = 0;
 };
 
 }  // namespace eng

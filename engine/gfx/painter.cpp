@@ -139,8 +139,9 @@ void Painter::Flush() {
                  static_cast<uint8_t>(c.b * c.a / 255), c.a};
         }
     }
-    SDL_RenderGeometry(m_Renderer, m_Waiting, reinterpret_cast<const SDL_Vertex*>(m_Vertices.data()),
-                       static_cast<int>(m_Vertices.size()), m_Indices.data(), static_cast<int>(quads * 6));
+    if (SDL_RenderGeometry(m_Renderer, m_Waiting, reinterpret_cast<const SDL_Vertex*>(m_Vertices.data()),
+                           static_cast<int>(m_Vertices.size()), m_Indices.data(), static_cast<int>(quads * 6)) != 0)
+        LogOnce(LogLevel::Error, "geometry", Format("a picture can't be drawn: {}", SDL_GetError()));
     m_Vertices.clear();
 }
 

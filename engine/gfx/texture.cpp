@@ -10,10 +10,8 @@ namespace eng {
 namespace {
 
 void RemoveColors(std::span<Rgba> pixels) {
-    for (Rgba& pixel : pixels) {
-        const auto grey = static_cast<uint8_t>((pixel.r * 77 + pixel.g * 150 + pixel.b * 29) >> 8);
-        pixel.r = pixel.g = pixel.b = grey;
-    }
+    for (Rgba& pixel : pixels)
+        pixel = GreyOf(pixel);
 }
 
 class GreyPicture final : public Picture {
@@ -34,6 +32,11 @@ size_t Area(int width, int height) {
 }
 
 }  // namespace
+
+Rgba GreyOf(Rgba color) {
+    const auto light = static_cast<uint8_t>((color.r * 77 + color.g * 150 + color.b * 29) >> 8);
+    return {light, light, light, color.a};
+}
 
 PixelRect PixelRect::Intersect(const PixelRect& other) const {
     const int left = std::max(x, other.x), top = std::max(y, other.y);

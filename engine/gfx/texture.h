@@ -25,6 +25,8 @@ struct Rgba {
     friend constexpr bool operator==(const Rgba&, const Rgba&) = default;
 };
 
+Rgba GreyOf(Rgba color);
+
 // From the upper left corner, y downwards.
 struct PixelRect {
     int x = 0, y = 0, width = 0, height = 0;

@@ -2,20 +2,10 @@
 
 #include "engine/ui/layout_mark.h"
 
-ENG_CLASS(eng::Graphic, eng::Drawable, FIELD_AS(color, m_Color), FIELD(catchesTouches))
+ENG_CLASS(eng::Graphic, eng::Drawable, FIELD(catchesTouches))
 ENG_CLASS(eng::MeshEffect, eng::Component)
 
 namespace eng {
-
-void Graphic::SetColor(const Color& value) {
-    if (value == m_Color) return;
-    m_Color = value;
-    MarkMesh();
-}
-
-void Graphic::SetAlpha(float alpha) {
-    SetColor({m_Color.r, m_Color.g, m_Color.b, alpha});
-}
 
 void Graphic::TakeNaturalSize() {
     node->SetSize(NaturalSize());

@@ -8,10 +8,6 @@ namespace eng {
 
 class Graphic : public Drawable, public SizeWish {
 public:
-    const Color& GetColor() const { return m_Color; }
-    void SetColor(const Color& value);
-    void SetAlpha(float alpha);
-
     bool catchesTouches = true;
 
     // Whether it would take a touch by itself; texts do only when their node has a handler.
@@ -27,16 +23,9 @@ public:
     void MarkSize();
 
     void OnRect() override { MarkMesh(); }
-    void OnAnimated() override { MarkMesh(); }
 
 protected:
     void FinishMesh(Mesh& mesh) override;  // runs the mesh effects of the node
-
-private:
-    template <class T>
-    friend struct ClassMembers;
-
-    Color m_Color;
 };
 
 // Changes the mesh of the graphic on the same node: outlines, gradients, the skew of a typewriter.
