@@ -8,8 +8,8 @@ namespace {
 
 template <class T, auto Get, auto Set, bool IsRotation = false>
 constexpr TweenChannel kChannel{
-    [](const Object* object) -> TweenValue { return (static_cast<const T*>(object)->*Get)(); },
-    [](Object* object, const TweenValue& value) { (static_cast<T*>(object)->*Set)(value); }, IsRotation};
+    [](const Object* object) -> AnimatedValue { return (static_cast<const T*>(object)->*Get)(); },
+    [](Object* object, const AnimatedValue& value) { (static_cast<T*>(object)->*Set)(value); }, IsRotation};
 
 constexpr const TweenChannel& kPosition = kChannel<Node, &Node::LocalPosition, &Node::SetLocalPosition>;
 constexpr const TweenChannel& kWorldPosition = kChannel<Node, &Node::Position, &Node::SetPosition>;
@@ -19,11 +19,11 @@ constexpr const TweenChannel& kScale = kChannel<Node, &Node::LocalScale, &Node::
 constexpr const TweenChannel& kAngles = kChannel<Node, &Node::LocalAngles, &Node::SetLocalAngles>;
 constexpr const TweenChannel& kWorldRotation = kChannel<Node, &Node::Rotation, &Node::SetRotation, true>;
 
-std::shared_ptr<ValueTween> Make(const TweenChannel& channel, Node* node, TweenValue to, float seconds) {
+std::shared_ptr<ValueTween> Make(const TweenChannel& channel, Node* node, AnimatedValue to, float seconds) {
     return std::make_shared<ValueTween>(channel, node, node->Id(), to, seconds);
 }
 
-Tween Start(const TweenChannel& channel, const Ref<Node>& node, TweenValue to, float seconds, int axes = kAllAxes) {
+Tween Start(const TweenChannel& channel, const Ref<Node>& node, AnimatedValue to, float seconds, int axes = kAllAxes) {
     if (!node) return {};
     const auto tween = Make(channel, node.Get(), to, seconds);
     tween->axes = axes;

@@ -7,14 +7,14 @@ namespace eng {
 namespace {
 
 constexpr TweenChannel kColor{
-    [](const Object* object) -> TweenValue { return static_cast<const Graphic*>(object)->GetColor(); },
-    [](Object* object, const TweenValue& value) { static_cast<Graphic*>(object)->SetColor(value); }};
+    [](const Object* object) -> AnimatedValue { return static_cast<const Graphic*>(object)->GetColor(); },
+    [](Object* object, const AnimatedValue& value) { static_cast<Graphic*>(object)->SetColor(value); }};
 constexpr TweenChannel kGroupAlpha{
-    [](const Object* object) -> TweenValue { return static_cast<const Group*>(object)->alpha; },
-    [](Object* object, const TweenValue& value) { static_cast<Group*>(object)->alpha = value; }};
+    [](const Object* object) -> AnimatedValue { return static_cast<const Group*>(object)->alpha; },
+    [](Object* object, const AnimatedValue& value) { static_cast<Group*>(object)->alpha = value; }};
 
 template <class T>
-Tween Start(const TweenChannel& channel, const Ref<T>& target, TweenValue to, float seconds, int axes = kAllAxes) {
+Tween Start(const TweenChannel& channel, const Ref<T>& target, AnimatedValue to, float seconds, int axes = kAllAxes) {
     if (!target) return {};
     const auto tween = std::make_shared<ValueTween>(channel, target.Get(), target->node->Id(), to, seconds);
     tween->axes = axes;

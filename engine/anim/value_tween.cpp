@@ -11,7 +11,7 @@ float Progress(float time, float seconds, Ease ease) {
 
 }  // namespace
 
-ValueTween::ValueTween(const TweenChannel& channel, Object* target, ObjectId node, TweenValue to, float seconds)
+ValueTween::ValueTween(const TweenChannel& channel, Object* target, ObjectId node, AnimatedValue to, float seconds)
     : m_To(to), m_Channel(channel), m_Target(target), m_Node(node), m_Seconds(std::max(seconds, 0.f)) {
     m_From = channel.read(target);
 }
@@ -29,13 +29,13 @@ void ValueTween::Show(float time) {
         Begin();
     }
     const float progress = Progress(time, m_Seconds, ease);
-    TweenValue value = At(m_Backwards ? 1 - progress : progress);
+    AnimatedValue value = At(m_Backwards ? 1 - progress : progress);
     if (wholeUnits) {
         for (float& part : value)
             part = std::round(part);
     }
     if (axes != kAllAxes) {
-        const TweenValue present = m_Channel.read(target);
+        const AnimatedValue present = m_Channel.read(target);
         for (size_t i = 0; i < value.size(); ++i) {
             if (!(axes >> i & 1)) value[i] = present[i];
         }
@@ -48,12 +48,9 @@ void ValueTween::StartBackwards() {
     Show(0);
 }
 
-TweenValue ValueTween::At(float progress) const {
+AnimatedValue ValueTween::At(float progress) const {
     if (m_Channel.isRotation) return Slerp(m_From, m_To, progress);
-    TweenValue value;
-    for (size_t i = 0; i < value.size(); ++i)
-        value[i] = Lerp(m_From[i], m_To[i], progress);
-    return value;
+    return Lerp(m_From, m_To, progress);
 }
 
 PathTween::PathTween(const TweenChannel& channel, Node* node, std::vector<Vec3> points, float seconds)
@@ -78,7 +75,7 @@ void PathTween::Begin() {
     }
 }
 
-TweenValue PathTween::At(float progress) const {
+AnimatedValue PathTween::At(float progress) const {
     const float way = progress * m_Line.back().way;
     const auto next =
         std::find_if(m_Line.begin(), m_Line.end() - 1, [way](const Mark& mark) { return mark.way >= way; });
@@ -95,7 +92,7 @@ SwingTween::SwingTween(const TweenChannel& channel, Node* node, std::vector<Vec3
     ease = Ease::Linear;
 }
 
-TweenValue SwingTween::At(float progress) const {
+AnimatedValue SwingTween::At(float progress) const {
     const float place = progress * static_cast<float>(m_Turns.size() + 1);
     const auto before = static_cast<size_t>(place);
     const auto turn = [this](size_t i) { return i > 0 && i <= m_Turns.size() ? m_Turns[i - 1] : Vec3(); };
@@ -117,6 +114,12 @@ void FloatTween::Show(float time) {
 void FloatTween::StartBackwards() {
     std::swap(m_From, m_To);
     Show(0);
+}
+
+// It moves nothing by itself, so it belongs where its owner is.
+bool FloatTween::IsOn(ObjectId node) const {
+    const auto* component = dynamic_cast<const Component*>(FindObject(owner.Id()));
+    return (component ? component->node->Id() : owner.Id()) == node;
 }
 
 }  // namespace eng

@@ -24,6 +24,7 @@ public:
     bool Enabled() const { return m_Enabled; }
     void SetEnabled(bool enabled);
     bool ActiveAndEnabled() const;
+    bool Created() const { return m_Created; }  // OnCreate ran, or runs
 
     const ClassInfo& Class() const { return *m_Class; }
     std::string Describe() const override;  // class and node path
