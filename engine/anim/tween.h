@@ -18,7 +18,7 @@
 
 namespace eng {
 
-class Drawable;
+class Graphic;
 class Group;
 class Node;
 class TweenBody;
@@ -88,10 +88,10 @@ Tween ScaleTo(Ref<Node> node, float scale, float seconds);
 Tween TurnTo(Ref<Node> node, Vec3 angles, float seconds);       // local; 360 is a full turn
 Tween TurnInWorld(Ref<Node> node, Vec3 angles, float seconds);  // the short way
 
-// Looks of graphics, sprites and figures.
-Tween FadeTo(Ref<Drawable> picture, float alpha, float seconds);
+// Looks.
+Tween FadeTo(Ref<Graphic> graphic, float alpha, float seconds);
 Tween FadeTo(Ref<Group> group, float alpha, float seconds);
-Tween ColorTo(Ref<Drawable> picture, const Color& color, float seconds);
+Tween ColorTo(Ref<Graphic> graphic, const Color& color, float seconds);
 
 // Anything else: a number that is handed over with every update, and the last time exactly at its end.
 Tween TweenFloat(float from, float to, float seconds, Callback<float> update);
