@@ -27,8 +27,6 @@ Vec2 PreferredSize(Node* node);
 
 enum class Axis { X, Y };
 
-// Parents run before their children. A component that is no group itself stands below one, or asks for its first layout
-// with MarkLayout.
 struct LayoutHandler {
     virtual void SetLayoutHorizontal() = 0;
     virtual void SetLayoutVertical() = 0;
@@ -64,23 +62,20 @@ public:
     float PreferredWidth() const final { return m_Preferred.x; }
     float PreferredHeight() const final { return m_Preferred.y; }
 
-    void OnEnable() override { Changed(); }
+    void OnEnable() override;
+    void OnDisable() override;
     void OnAnimated() override { Changed(); }
 
 protected:
     friend class Layouter;
 
-    // How much room the children need.
-    virtual float RoomFor(std::span<Node* const> children, Axis axis) const = 0;
+    // The upward passes: how much room the children need.
+    virtual float Measure(Axis axis, std::span<Node* const> children) = 0;
 
-    float Room(Axis axis) const;                                        // of the node, without the padding
-    void Place(Node* child, Axis axis, float start, float size) const;  // from the left or upper edge of that room
     std::vector<Node*> PlacedChildren() const;
+    void Place(Node* child, Axis axis, float start, float size);  // from the left or upper edge
 
 private:
-    void Measure(Axis axis);  // the upward passes
-    float Padding(Axis axis) const;
-
     Vec2 m_Preferred;
 };
 
@@ -90,16 +85,14 @@ public:
     float gap = 0;
     bool stretch = false;  // all given sizes grow until the line is full
 
-    void SetLayoutHorizontal() override { Arrange(Axis::X); }
-    void SetLayoutVertical() override { Arrange(Axis::Y); }
+    void SetLayoutHorizontal() override;
+    void SetLayoutVertical() override;
 
 protected:
     explicit Line(Axis along) : m_Along(along) {}
-    float RoomFor(std::span<Node* const> children, Axis axis) const override;
+    float Measure(Axis axis, std::span<Node* const> children) override;
 
 private:
-    void Arrange(Axis axis);
-
     Axis m_Along;
 };
 
@@ -119,15 +112,11 @@ public:
     Vec2 gap;
     int columns = 0;  // 0: as many as fit
 
-    void SetLayoutHorizontal() override { Arrange(Axis::X); }
-    void SetLayoutVertical() override { Arrange(Axis::Y); }
+    void SetLayoutHorizontal() override;
+    void SetLayoutVertical() override;
 
 protected:
-    float RoomFor(std::span<Node* const> children, Axis axis) const override;
-
-private:
-    void Arrange(Axis axis);
-    int ColumnCount() const;
+    float Measure(Axis axis, std::span<Node* const> children) override;
 };
 
 // Gives its own node the preferred size, per axis.
@@ -139,8 +128,7 @@ public:
     void SetLayoutHorizontal() override;
     void SetLayoutVertical() override;
 
-    void OnEnable() override { MarkLayout(node); }
-    void OnAnimated() override { MarkLayout(node); }
+    void OnEnable() override;
 };
 
 }  // namespace eng
