@@ -45,13 +45,14 @@ void Camera::OnDestroy() {
     std::erase(Cameras(), this);
 }
 
-std::vector<Camera*> Camera::All() {
-    std::vector<Camera*> active;
+const std::vector<Camera*>& Camera::All() {
+    static std::vector<Camera*> active;  // keeps its memory from frame to frame
+    active.clear();
     for (Camera* camera : Cameras()) {
-        if (camera->ActiveAndEnabled() && !camera->Destroyed()) active.push_back(camera);
+        if (!camera->ActiveAndEnabled() || camera->Destroyed()) continue;
+        const auto deeper = [](float depth, const Camera* other) { return depth < other->depth; };
+        active.insert(std::upper_bound(active.begin(), active.end(), camera->depth, deeper), camera);
     }
-    std::stable_sort(active.begin(), active.end(),
-                     [](const Camera* a, const Camera* b) { return a->depth < b->depth; });
     return active;
 }
 

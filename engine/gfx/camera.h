@@ -56,8 +56,8 @@ public:
     // Where the finger is in the units of that node's rectangle; none when the node lies edge-on or behind the camera.
     std::optional<Vec2> ScreenToLocal(const Node* node, Vec2 screen) const;
 
-    // All that are active, by depth.
-    static std::vector<Camera*> All();
+    // All that are active, by depth. Good until the next call.
+    static const std::vector<Camera*>& All();
 
     // Sees what has no camera of its own, in front of all others: its world units are the pixels of the screen. It has
     // no node.

@@ -1,4 +1,5 @@
-// The raw state of fingers and keys, and the way in for those who feed them: the window and the tests.
+// The raw state of fingers and keys, the selected control, and the way in for those who feed them: the window and the
+// tests.
 #pragma once
 
 #include <span>
@@ -7,6 +8,8 @@
 #include "engine/base/math.h"
 
 namespace eng {
+
+class Node;
 
 enum class TouchPhase { Began, Moved, Stationary, Ended, Cancelled };
 enum class Key { Escape, Enter, Backspace, Delete, Left, Right, Home, End, Tab, Up, Down, SelectAll, Copy, Cut, Paste };
@@ -17,6 +20,13 @@ struct Touch {
     TouchPhase phase = TouchPhase::Began;
 };
 
+// What is typed goes to the selected control.
+struct TypingHandler {
+    virtual void OnType(std::string_view text) = 0;     // committed by the system's input method
+    virtual void OnCompose(std::string_view text) = 0;  // still being composed; replaces what was composed before
+    virtual void OnKey(Key key) = 0;
+};
+
 class Input {
 public:
     // A touch is still listed in the frame in which it ends. These ignore widgets and locks.
@@ -25,12 +35,17 @@ public:
 
     // Stops all pointer events; a press under way gets an up without a click. Unlocking twice does no harm.
     static void Lock(bool locked);
+    static bool Locked();
 
-    // What happened since the last frame, served in the next Input step.
+    // The selected control; none at first. Selecting none ends the editing of an input field.
+    static Node* Selected();
+    static void Select(Node* node);
+
+    // What happened since the last frame, served in the next Input step. A finger goes through one phase per frame.
     static void FeedTouch(int finger, Vec2 position, TouchPhase phase);
     static void FeedKey(Key key);
-    static void FeedText(std::string_view text);         // committed by the system's input method
-    static void FeedComposition(std::string_view text);  // still being composed
+    static void FeedText(std::string_view text);
+    static void FeedComposition(std::string_view text);
 };
 
 }  // namespace eng

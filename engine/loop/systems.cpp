@@ -19,10 +19,10 @@ std::unique_ptr<System> MakeWindow(const AppOptions& options);
 const std::vector<SystemEntry>& AllSystems() {
     static const std::vector<SystemEntry> systems{
         {SystemStep::Events, MakeWindow},     {SystemStep::Results, MakeDevice},
-        {SystemStep::Results, MakeWeb},       {SystemStep::Results, MakeAssets},
+        {SystemStep::Results, MakeWeb}, {SystemStep::Results, MakeSound},       {SystemStep::Results, MakeAssets},
         {SystemStep::Input, MakeInput},       {SystemStep::Animation, MakeAnimation},
         {SystemStep::Animation, MakeFigures}, {SystemStep::Animation, MakeParticles},
-        {SystemStep::Animation, MakeSound},   {SystemStep::Animation, MakeVideo},
+        {SystemStep::Animation, MakeVideo},
         {SystemStep::Tweens, MakeTweens},     {SystemStep::Layout, MakeLayout},
         {SystemStep::Drawing, MakeDrawing},
     };

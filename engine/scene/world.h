@@ -58,7 +58,7 @@ private:
     std::vector<Component*> m_DoomedComponents;
     size_t m_BuriedNodes = 0;
     uint64_t m_Pass = 1;
-    uint32_t m_TreeStamp = 1;
+    static inline uint32_t m_TreeStamp = 1;  // goes on when the next application starts
     bool m_StepsChanged = false;
 };
 

@@ -31,7 +31,7 @@ public:
     Canvas* Root() const;
 
     // The camera that draws it; none while that is off or doesn't draw the layer of the outermost canvas.
-    Camera* SeenBy() const;
+    const Camera* SeenBy() const;
 
     // Takes its place in front of the camera. Happens by itself in every frame.
     void Fit();
@@ -40,14 +40,13 @@ public:
     CanvasContent& Content();
 
     // The outermost ones that are active.
-    static std::vector<Canvas*> AllRoots();
+    static const std::vector<Canvas*>& Roots();
 
     void OnEnable() override;
     void Collect(const Camera& seenBy, DrawList& list) override;
 
 private:
-    Camera* Viewer() const;
-    Vec2 PixelSize() const;
+    const Camera& Viewer() const;
 
     std::unique_ptr<CanvasContent> m_Content;
     float m_FittedScale = 0;

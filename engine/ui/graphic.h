@@ -16,8 +16,8 @@ public:
     // That of its picture, in units; none by default.
     virtual Vec2 NaturalSize() const { return {}; }
     void TakeNaturalSize();
-    float PreferredWidth() const override { return NaturalSize().x; }
-    float PreferredHeight() const override { return NaturalSize().y; }
+    float PreferredWidth() const override { return NaturalSize().x > 0 ? NaturalSize().x : -1; }
+    float PreferredHeight() const override { return NaturalSize().y > 0 ? NaturalSize().y : -1; }
 
     // The preferred size may have changed: groups above arrange anew in this frame.
     void MarkSize();

@@ -40,11 +40,7 @@ private:
     template <class T>
     friend struct ClassMembers;
 
-    struct Borders {
-        float left = 0, top = 0, right = 0, bottom = 0;
-        bool Any() const { return left > 0 || top > 0 || right > 0 || bottom > 0; }
-    };
-    Borders SlicedAt() const;
+    Border ShownBorder() const;
 
     std::shared_ptr<Sprite> m_Sprite;
     std::shared_ptr<Sprite> m_Override;

@@ -27,6 +27,8 @@ Vec2 PreferredSize(Node* node);
 
 enum class Axis { X, Y };
 
+// Parents run before their children. A component that is no group itself stands below one, or asks for its first layout
+// with MarkLayout.
 struct LayoutHandler {
     virtual void SetLayoutHorizontal() = 0;
     virtual void SetLayoutVertical() = 0;
@@ -62,20 +64,23 @@ public:
     float PreferredWidth() const final { return m_Preferred.x; }
     float PreferredHeight() const final { return m_Preferred.y; }
 
-    void OnEnable() override;
-    void OnDisable() override;
+    void OnEnable() override { Changed(); }
     void OnAnimated() override { Changed(); }
 
 protected:
     friend class Layouter;
 
-    // The upward passes: how much room the children need.
-    virtual float Measure(Axis axis, std::span<Node* const> children) = 0;
+    // How much room the children need.
+    virtual float RoomFor(std::span<Node* const> children, Axis axis) const = 0;
 
+    float Room(Axis axis) const;                                        // of the node, without the padding
+    void Place(Node* child, Axis axis, float start, float size) const;  // from the left or upper edge of that room
     std::vector<Node*> PlacedChildren() const;
-    void Place(Node* child, Axis axis, float start, float size);  // from the left or upper edge
 
 private:
+    void Measure(Axis axis);  // the upward passes
+    float Padding(Axis axis) const;
+
     Vec2 m_Preferred;
 };
 
@@ -85,14 +90,16 @@ public:
     float gap = 0;
     bool stretch = false;  // all given sizes grow until the line is full
 
-    void SetLayoutHorizontal() override;
-    void SetLayoutVertical() override;
+    void SetLayoutHorizontal() override { Arrange(Axis::X); }
+    void SetLayoutVertical() override { Arrange(Axis::Y); }
 
 protected:
     explicit Line(Axis along) : m_Along(along) {}
-    float Measure(Axis axis, std::span<Node* const> children) override;
+    float RoomFor(std::span<Node* const> children, Axis axis) const override;
 
 private:
+    void Arrange(Axis axis);
+
     Axis m_Along;
 };
 
@@ -112,11 +119,15 @@ public:
     Vec2 gap;
     int columns = 0;  // 0: as many as fit
 
-    void SetLayoutHorizontal() override;
-    void SetLayoutVertical() override;
+    void SetLayoutHorizontal() override { Arrange(Axis::X); }
+    void SetLayoutVertical() override { Arrange(Axis::Y); }
 
 protected:
-    float Measure(Axis axis, std::span<Node* const> children) override;
+    float RoomFor(std::span<Node* const> children, Axis axis) const override;
+
+private:
+    void Arrange(Axis axis);
+    int ColumnCount() const;
 };
 
 // Gives its own node the preferred size, per axis.
@@ -128,7 +139,8 @@ public:
     void SetLayoutHorizontal() override;
     void SetLayoutVertical() override;
 
-    void OnEnable() override;
+    void OnEnable() override { MarkLayout(node); }
+    void OnAnimated() override { MarkLayout(node); }
 };
 
 }  // namespace eng

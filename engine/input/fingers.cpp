@@ -1,0 +1,88 @@
+#include "engine/input/fingers.h"
+
+#include "engine/gfx/camera.h"
+#include "engine/input/handlers.h"
+#include "engine/ui/graphic.h"
+#include "engine/ui/hit_test.h"
+
+namespace eng {
+namespace {
+constexpr float kDragDistance = 5;  // pixels
+}
+
+bool HandlesPointer(const Node* node) {
+    return Handles<PointerDownHandler, PointerUpHandler, PointerClickHandler, PointerEnterHandler, DragBeginHandler,
+                   DragHandler>(node);
+}
+
+void Fingers::Handle(const Touch& touch) {
+    if (touch.phase == TouchPhase::Began) {
+        Press& press = m_Presses[touch.finger];
+        press = {};
+        press.event.finger = touch.finger;
+        press.event.pressPosition = press.event.position = touch.position;
+        Look(press, touch.position);
+        return Begin(press);
+    }
+    const auto found = m_Presses.find(touch.finger);
+    if (found == m_Presses.end()) return;
+    Look(found->second, touch.position);
+    Move(found->second);
+    if (touch.phase != TouchPhase::Ended && touch.phase != TouchPhase::Cancelled) return;
+    End(found->second, touch.phase == TouchPhase::Ended);
+    m_Presses.erase(found);
+}
+
+void Fingers::Release() {
+    for (auto& [finger, press] : m_Presses)
+        End(press, false);
+    m_Presses.clear();
+}
+
+// What lies under a resting finger may change too.
+void Fingers::Look(Press& press, Vec2 position) {
+    const Hit hit = HitTest(position);
+    press.under = hit.graphic ? hit.graphic->node : nullptr;
+    press.event.camera = hit.camera;
+    press.event.movement = position - press.event.position;
+    press.event.position = position;
+}
+
+void Fingers::Begin(Press& press) {
+    Input::Select(FindHandler<SelectHandler>(press.under));
+    Move(press);
+    press.clickable = FindHandler<PointerClickHandler>(press.under);
+    press.draggable = FindHandler<DragBeginHandler, DragHandler, DragEndHandler>(press.under);
+    press.event.pressed = FindHandler<PointerDownHandler>(press.under);
+    if (!press.event.pressed) press.event.pressed = FindHandler<PointerUpHandler>(press.under);
+    Send<PointerDownHandler>(press.event.pressed, press.event);
+}
+
+void Fingers::Move(Press& press) {
+    PointerEvent& event = press.event;
+    const Ref<Node> entered = FindHandler<PointerEnterHandler, PointerExitHandler>(press.under);
+    if (entered != press.entered) {
+        Send<PointerExitHandler>(press.entered, event);
+        press.entered = entered;
+        Send<PointerEnterHandler>(press.entered, event);
+    }
+    if (!press.draggable) return;
+    if (!event.dragging && (event.position - event.pressPosition).Length() >= kDragDistance) {
+        event.dragging = true;
+        Send<DragBeginHandler>(press.draggable, event);
+    }
+    if (event.dragging && event.movement != Vec2()) Send<DragHandler>(press.draggable, event);
+}
+
+// List items ask during the up whether their scroll view is being dragged, so the drag ends after it.
+void Fingers::End(Press& press, bool clicks) {
+    PointerEvent& event = press.event;
+    const Ref<Node> clicked = FindHandler<PointerClickHandler>(press.under);
+    Send<PointerUpHandler>(FindHandler<PointerUpHandler>(event.pressed), event);
+    if (clicks && !event.dragging && clicked == press.clickable) Send<PointerClickHandler>(clicked, event);
+    if (event.dragging) Send<DragEndHandler>(press.draggable, event);
+    event.dragging = false;
+    Send<PointerExitHandler>(press.entered, event);
+}
+
+}  // namespace eng

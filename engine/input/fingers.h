@@ -1,0 +1,37 @@
+// Turns touches into pointer events. No part of the scene: it works whatever is switched off there.
+#pragma once
+
+#include <map>
+#include <span>
+
+#include "engine/input/input.h"
+#include "engine/input/pointer.h"
+
+namespace eng {
+
+class Fingers {
+public:
+    // What a finger does in this frame.
+    void Handle(const Touch& touch);
+
+    // Ends all presses: an up without a click.
+    void Release();
+
+private:
+    struct Press {
+        PointerEvent event;
+        Ref<Node> under;      // the topmost node under the finger
+        Ref<Node> entered;    // knows that the finger is on it
+        Ref<Node> clickable;  // is clicked if the finger is still on it at the end
+        Ref<Node> draggable;
+    };
+
+    static void Look(Press& press, Vec2 position);
+    static void Begin(Press& press);
+    static void Move(Press& press);
+    static void End(Press& press, bool clicks);
+
+    std::map<int, Press> m_Presses;
+};
+
+}  // namespace eng

@@ -1,0 +1,36 @@
+// What the input system knows. Belongs to it; for the engine's own use.
+#pragma once
+
+#include <string>
+#include <variant>
+#include <vector>
+
+#include "engine/base/ref.h"
+#include "engine/input/input.h"
+
+namespace eng {
+
+struct InputState {
+    struct Typed {
+        std::string text;
+    };
+    struct Composed {
+        std::string text;
+    };
+    using Typing = std::variant<Key, Typed, Composed>;
+
+    std::vector<Touch> fed;
+    std::vector<Typing> typing;
+
+    std::vector<Touch> touches;
+    std::vector<Key> keysDown;
+    Ref<Node> selected;
+    bool locked = false;
+    bool releases = false;  // presses under way end in the next step
+
+    static InputState* Instance();  // none without an application
+    InputState();
+    ~InputState();
+};
+
+}  // namespace eng

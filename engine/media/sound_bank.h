@@ -1,0 +1,46 @@
+// Sound events as the bank files describe them:
+//
+//   bank M_LOGIN
+//     M_LOGIN         24 loop tone=[262,330,392] gain=0.4   // a melody; of one note, that note
+//     S_UI_CLICK_1_1  0.08 click
+//     S_TALK_1        file=talk1.ogg                        // beside the bank file, as long as it is
+//     S_TALK_2        1.5                                   // silence
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace eng {
+
+// The number of an event: the 32-bit FNV-1 hash of its name in lower case.
+constexpr uint32_t SoundId(std::string_view name) {
+    uint32_t id = 2166136261;
+    for (const char c : name)
+        id = id * 16777619 ^ static_cast<unsigned char>(c >= 'A' && c <= 'Z' ? c + 32 : c);
+    return id;
+}
+
+struct SoundEvent {
+    std::string name;
+    float seconds = 0;
+    bool loop = false;
+    std::vector<float> notes;
+    bool click = false;
+    std::string file;  // with its path
+    float gain = 1;
+};
+
+struct SoundBank {
+    std::string name;
+    std::vector<SoundEvent> events;
+};
+
+// Raises an error that says what is wrong and where.
+SoundBank ReadSoundBank(const std::string& path, std::string_view text);
+
+// What the game reads to learn banks, ids, names and lengths of all events.
+std::string DescribeBanks(const std::vector<SoundBank>& banks);
+
+}  // namespace eng

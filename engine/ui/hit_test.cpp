@@ -1,0 +1,77 @@
+#include "engine/ui/hit_test.h"
+
+#include <tuple>
+
+#include "engine/input/pointer.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/canvas_content.h"
+#include "engine/ui/graphic.h"
+
+namespace eng {
+namespace {
+
+constexpr float kOverlay = 1e9f;  // canvases without a camera lie in front of all cameras
+
+// Also for a node that is flat in any direction or turned about any axis.
+bool Covers(const Node& node, const Camera& camera, Vec2 screen) {
+    std::array<Vec2, 4> corners;
+    size_t index = 0;
+    for (const Vec3& corner : node.WorldCorners())
+        corners[index++] = camera.WorldToScreen(corner).Xy();
+    bool left = false;
+    bool right = false;
+    for (size_t i = 0; i < 4; ++i) {
+        const Vec2 edge = corners[(i + 1) % 4] - corners[i];
+        const Vec2 to = screen - corners[i];
+        const float side = edge.x * to.y - edge.y * to.x;
+        left |= side > 0;
+        right |= side < 0;
+    }
+    return left != right;
+}
+
+// Cards that show their back are not touched.
+bool FacesCamera(const Node& node, const Camera& camera) {
+    return Dot(node.Rotation() * Vec3{0, 0, 1}, camera.GetView().camera.z) > 0;
+}
+
+bool Refused(const Node& node, const Camera& camera, Vec2 screen) {
+    for (const Node* at = &node; at; at = at->Parent()) {
+        for (Component* component : at->Components()) {
+            auto* filter = component->Enabled() ? dynamic_cast<HitFilter*>(component) : nullptr;
+            if (filter && !filter->Accepts(screen, &camera)) return true;
+        }
+    }
+    return false;
+}
+
+}  // namespace
+
+Hit HitTest(Vec2 screen) {
+    using Place = std::tuple<float, int, int>;  // depth of the camera, order, queue; later ones lie above
+    Hit top;
+    Place topPlace;
+    for (Canvas* canvas : Canvas::Roots()) {
+        const Camera* camera = canvas->SeenBy();
+        if (!camera || camera->target) continue;
+        CanvasContent& content = canvas->Content();
+        content.Refresh(*camera);
+        for (const CanvasContent::Item& item : content.Items()) {
+            if (!item.graphic || item.graphic->culled || !content.TakesTouches(item)) continue;
+            const Rect* clip = content.Clip(item);
+            if (clip && !clip->Contains(screen)) continue;
+            const Node& node = *item.graphic->node;
+            if (!Covers(node, *camera, screen)) continue;
+
+            const Place place{camera->node ? camera->depth : kOverlay, content.Order(item), item.graphic->Queue()};
+            if (top.graphic && place < topPlace) continue;
+            if (!item.graphic->CatchesTouches() || !FacesCamera(node, *camera) || Refused(node, *camera, screen))
+                continue;
+            top = {item.graphic, camera};
+            topPlace = place;
+        }
+    }
+    return top;
+}
+
+}  // namespace eng
