@@ -17,8 +17,17 @@ public:
     std::string name;
     uint32_t Number() const { return m_Number; }  // its own, never used twice
 
+    // True while a part of it is used elsewhere, such as a sprite of an atlas: then it stays loaded with it.
+    virtual bool PartsInUse() const { return false; }
+
 private:
     uint32_t m_Number;
+};
+
+// Text and bytes of a file that is of no other kind.
+class TextAsset final : public Asset {
+public:
+    std::string text;
 };
 
 }  // namespace eng

@@ -33,8 +33,8 @@ std::string_view WithoutComment(std::string_view line) {
     return line;
 }
 
-std::vector<SourceLine> Split(std::string_view file, std::string_view text) {
-    TextPlace where{std::make_shared<const std::string>(file), 0};
+std::vector<SourceLine> Split(std::string_view file, std::string_view text, int firstLine) {
+    TextPlace where{std::make_shared<const std::string>(file), firstLine - 1};
     std::vector<SourceLine> lines;
     constexpr std::string_view kByteOrderMark = "\xEF\xBB\xBF";
     if (text.starts_with(kByteOrderMark)) text.remove_prefix(kByteOrderMark.size());
@@ -110,8 +110,8 @@ std::vector<TextLine> Block(std::span<const SourceLine> source, const std::strin
 
 }  // namespace
 
-std::vector<TextLine> ParseText(std::string_view file, std::string_view text) {
-    return Block(Split(file, text), {});
+std::vector<TextLine> ParseText(std::string_view file, std::string_view text, int firstLine) {
+    return Block(Split(file, text, firstLine), {});
 }
 
 void TextPart::Fail(std::string_view expected) const {

@@ -63,7 +63,7 @@ struct TextLine {
     [[noreturn]] void Fail(const std::string& message) const { throw TextError(where, message); }
 };
 
-// The name of the file is for messages. Raises TextError.
-std::vector<TextLine> ParseText(std::string_view file, std::string_view text);
+// The name of the file, and the line where the text begins in it, are for messages. Raises TextError.
+std::vector<TextLine> ParseText(std::string_view file, std::string_view text, int firstLine = 1);
 
 }  // namespace eng

@@ -96,6 +96,17 @@ bool Files::CheckName(std::string_view name) {
     return false;
 }
 
+std::optional<std::string> Files::FindPackaged(std::string_view name) {
+    if (!CheckName(name)) return std::nullopt;
+    const AppOptions& options = App::Instance().Options();
+    for (const std::string& folder : {options.dataFolder, options.builtFolder}) {
+        std::error_code error;
+        const std::filesystem::path path = std::filesystem::path(folder) / name;
+        if (!folder.empty() && std::filesystem::is_regular_file(path, error)) return path.string();
+    }
+    return std::nullopt;
+}
+
 std::optional<std::string> Files::PackagedName(std::string_view address) {
     constexpr std::string_view kPackage = "!/assets/";
     std::string name(address.substr(0, address.find('?')));

@@ -12,7 +12,7 @@ namespace {
 WebAnswer ReadPackaged(const std::string& name, const std::string& target) {
     WebAnswer answer;
     std::optional<std::string> bytes;
-    if (Files::CheckName(name)) bytes = Files::Read(Files::DataFolder() + "/" + name);
+    if (const auto path = Files::FindPackaged(name)) bytes = Files::Read(*path);
     if (!bytes) {
         answer.error = "there is no such packaged file";
         answer.status = 404;

@@ -13,6 +13,7 @@ namespace eng {
 struct AppOptions {
     std::string title;
     std::string dataFolder = "data";   // packaged, read only
+    std::string builtFolder;           // what the build adds to the packaged data
     std::string writableFolder = ".";  // stored values, logs, caches
     std::string firstScene;            // none when empty
     int width = 1280;

@@ -73,6 +73,13 @@ bool ClassInfo::IsA(const ClassInfo& other) const {
     return false;
 }
 
+bool ClassInfo::IsA(std::string_view className) const {
+    for (const ClassInfo* at = this; at; at = at->base) {
+        if (at->name == className) return true;
+    }
+    return false;
+}
+
 const ClassInfo* FindClass(std::string_view name) {
     const auto found = TheClasses().byName.find(name);
     return found == TheClasses().byName.end() ? nullptr : found->second;

@@ -73,6 +73,7 @@ struct ClassInfo {
     const Field* FindField(std::string_view fieldName) const;
     const Method* FindMethod(std::string_view methodName) const;
     bool IsA(const ClassInfo& other) const;
+    bool IsA(std::string_view className) const;
 };
 
 // None when no class was registered under that name (without namespaces).

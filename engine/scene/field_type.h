@@ -42,6 +42,9 @@ struct EnumNames;
 struct FieldType {
     FieldKind kind;
     void (*copy)(void* to, const void* from) = nullptr;
+    std::shared_ptr<void> (*make)() = nullptr;  // a value of its own, to be copied into fields
+
+    bool isUnsigned = false;  // Int, Int64
 
     const std::vector<const char*>* names = nullptr;  // Enum; stored as an int
 
@@ -70,6 +73,11 @@ void CopyField(void* to, const void* from) {
     } else {
         *static_cast<T*>(to) = *static_cast<const T*>(from);
     }
+}
+
+template <class T>
+std::shared_ptr<void> MakeValue() {
+    return std::make_shared<T>();
 }
 
 template <class T>
@@ -120,12 +128,13 @@ const FieldType& FieldTypeOf() {
 
 template <class T>
 FieldType detail::MakeFieldType() {
-    FieldType type{FieldKind::Int, &CopyField<T>};
+    FieldType type{FieldKind::Int, &CopyField<T>, &MakeValue<T>};
     if constexpr (std::is_same_v<T, bool>) {
         type.kind = FieldKind::Bool;
     } else if constexpr (std::is_integral_v<T>) {
         static_assert(sizeof(T) == 4 || sizeof(T) == 8, "whole numbers are registered with 32 or 64 bits");
         type.kind = sizeof(T) == 4 ? FieldKind::Int : FieldKind::Int64;
+        type.isUnsigned = std::is_unsigned_v<T>;
     } else if constexpr (std::is_same_v<T, float>) {
         type.kind = FieldKind::Float;
     } else if constexpr (std::is_same_v<T, std::string>) {
