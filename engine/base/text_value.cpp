@@ -147,8 +147,10 @@ std::string TextValue::ToString() const {
     if (form == Form::Word) return text;
     if (form == Form::Text) return '"' + text + '"';
     std::string list;
-    for (const TextValue& item : items)
-        list += (list.empty() ? "" : ",") + item.ToString();
+    for (const TextValue& item : items) {
+        if (!list.empty()) list += ',';
+        list += item.ToString();
+    }
     return form == Form::List ? '[' + list + ']' : text + '(' + list + ')';
 }
 
