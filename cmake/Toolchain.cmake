@@ -4,6 +4,8 @@ add_library(project_options INTERFACE)
 target_include_directories(project_options INTERFACE ${CMAKE_SOURCE_DIR})
 # The class registry measures fields of classes with virtual functions, which GCC supports and remarks on.
 target_compile_options(project_options INTERFACE -Wall -Wextra -Werror -Wno-invalid-offsetof -Wno-missing-field-initializers)
+# With optimization GCC 12 takes `"a" + text + "b"` for an overflow.
+target_compile_options(project_options INTERFACE -Wno-restrict -Wno-stringop-overflow -Wno-array-bounds)
 
 set(SANITIZE "" CACHE STRING "Sanitizers to build with, as -fsanitize takes them")
 if(SANITIZE)
