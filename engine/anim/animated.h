@@ -1,17 +1,20 @@
-// The base of components that move by themselves: animators, timelines, figures. They are served in the animation step
-// of every frame while they are active and enabled.
+// Components that move by themselves: animators, timelines, figures. They are served in the animation step of every
+// frame while they are active and enabled.
 #pragma once
-
-#include "engine/scene/node.h"
 
 namespace eng {
 
-class Animated : public Component {
+class Component;
+
+class Animated {
 public:
-    void OnEnable() override;
+    virtual ~Animated() = default;
 
     // Game time since the last frame.
     virtual void Animate(float seconds) = 0;
+
+protected:
+    void JoinAnimation(Component* self);  // in OnEnable
 };
 
 }  // namespace eng

@@ -3,8 +3,6 @@
 #include "engine/loop/system.h"
 #include "engine/scene/world.h"
 
-ENG_CLASS(eng::Animated, eng::Component)
-
 namespace eng {
 namespace {
 
@@ -16,30 +14,36 @@ public:
     AnimationSystem() { s_System = this; }
     ~AnimationSystem() override { s_System = nullptr; }
 
-    void Add(Animated* component) {
-        if (std::find(m_Active.begin(), m_Active.end(), component) == m_Active.end()) m_Active.push_back(component);
+    void Add(Component* component, Animated* animated) {
+        const auto same = [component](const Entry& entry) { return entry.component == component; };
+        if (std::none_of(m_Active.begin(), m_Active.end(), same)) m_Active.push_back({component, animated});
     }
 
     // What becomes active meanwhile waits for the next frame.
     void Run() override {
         const size_t count = m_Active.size();
         for (size_t i = 0; i < count; ++i) {
-            Animated* component = m_Active[i].Get();
-            if (!component || !component->ActiveAndEnabled()) continue;
-            Guard(component, "Animate", [component] { component->Animate(Clock::Delta()); });
+            const Entry entry = m_Active[i];
+            if (!entry.IsOn()) continue;
+            Guard(entry.component.Get(), "Animate", [&] { entry.animated->Animate(Clock::Delta()); });
         }
-        std::erase_if(m_Active,
-                      [](const Ref<Animated>& component) { return !component || !component->ActiveAndEnabled(); });
+        std::erase_if(m_Active, [](const Entry& entry) { return !entry.IsOn(); });
     }
 
 private:
-    std::vector<Ref<Animated>> m_Active;
+    struct Entry {
+        Ref<Component> component;
+        Animated* animated;
+
+        bool IsOn() const { return component && component->ActiveAndEnabled(); }
+    };
+    std::vector<Entry> m_Active;
 };
 
 }  // namespace
 
-void Animated::OnEnable() {
-    if (s_System) s_System->Add(this);
+void Animated::JoinAnimation(Component* self) {
+    if (s_System) s_System->Add(self, this);
 }
 
 std::unique_ptr<System> MakeAnimation(const AppOptions&) {

@@ -2,7 +2,7 @@
 
 #include "engine/base/log.h"
 
-ENG_CLASS(eng::Animator, eng::Animated, FIELD(clips), FIELD(speed), METHOD(Play))
+ENG_CLASS(eng::Animator, eng::Component, FIELD(clips), FIELD(speed), METHOD(Play))
 
 namespace eng {
 
@@ -33,7 +33,7 @@ void Animator::SetBool(std::string_view flag, bool on) {
 }
 
 void Animator::OnEnable() {
-    Animated::OnEnable();
+    JoinAnimation(this);
     m_Flags.clear();
     if (clips && !clips->start.empty()) Play(clips->start);
 }

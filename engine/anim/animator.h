@@ -5,10 +5,11 @@
 
 #include "engine/anim/animated.h"
 #include "engine/anim/clip_run.h"
+#include "engine/scene/node.h"
 
 namespace eng {
 
-class Animator final : public Animated {
+class Animator final : public Component, public Animated {
 public:
     std::shared_ptr<ClipSet> clips;
     float speed = 1;  // 0 freezes the state where it is

@@ -3,7 +3,7 @@
 #include "engine/base/log.h"
 
 ENG_ENUM(eng::ClipWrap, "asFile", "once", "loop")
-ENG_CLASS(eng::ClipPlayer, eng::Animated, FIELD(clips), FIELD(first), FIELD(wrap), FIELD(speed), METHOD(Play),
+ENG_CLASS(eng::ClipPlayer, eng::Component, FIELD(clips), FIELD(first), FIELD(wrap), FIELD(speed), METHOD(Play),
           METHOD(Stop))
 
 namespace eng {
@@ -29,7 +29,7 @@ void ClipPlayer::CrossFade(std::string_view clip, float seconds) {
 }
 
 void ClipPlayer::OnEnable() {
-    Animated::OnEnable();
+    JoinAnimation(this);
     if (!first.empty()) Play(first);
 }
 

@@ -3,12 +3,13 @@
 
 #include "engine/anim/animated.h"
 #include "engine/anim/clip_run.h"
+#include "engine/scene/node.h"
 
 namespace eng {
 
 enum class ClipWrap { AsFile, Once, Loop };
 
-class ClipPlayer final : public Animated {
+class ClipPlayer final : public Component, public Animated {
 public:
     std::shared_ptr<ClipSet> clips;
     std::string first;  // plays whenever the node becomes active; none when empty

@@ -1,4 +1,5 @@
 #include "engine/anim/clip.h"
+#include "engine/assets/asset_kind.h"
 #include "engine/base/format.h"
 
 namespace eng {
@@ -55,6 +56,11 @@ ClipSet::Switch ReadSwitch(const TextLine& line) {
     line.EndAfter(4);
     return made;
 }
+
+std::shared_ptr<ClipSet> ReadFile(const AssetFile& file) {
+    return ReadClips(ParseText(file.name, file.Bytes()));
+}
+const AssetKind s_Kind(".anim", &ReadFile, AssetThread::Any);
 
 }  // namespace
 

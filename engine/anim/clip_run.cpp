@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/assets/field_text.h"
 #include "engine/base/log.h"
 #include "engine/loop/clock.h"
 #include "engine/scene/world.h"
@@ -14,6 +15,20 @@ constexpr double kRounding = 1e-4;  // thirty frames of 1/30 s are a second
 
 Node* FindBelow(Node* root, const std::string& path) {
     return path.empty() ? root : root->Find(path);
+}
+
+// The contents that a track puts into its field, one after another.
+std::vector<std::shared_ptr<void>> ReadWords(const ClipTrack& track, const FieldLink& link) {
+    std::vector<std::shared_ptr<void>> contents;
+    for (const TextValue& word : track.words) {
+        if (!link.ComponentField()) word.Fail("a number");
+        const FieldType& type = *link.ComponentField()->type;
+        std::vector<std::string> missing;
+        contents.push_back(type.make());
+        ReadField(type, contents.back().get(), word, missing);
+        if (!missing.empty()) throw TextError(word.where, Format("there is no {}", missing[0]));
+    }
+    return contents;
 }
 
 }  // namespace
@@ -46,14 +61,14 @@ bool ClipRun::AtEnd() const {
 void ClipRun::Bind() {
     m_Bindings.clear();
     for (const ClipTrack& track : m_Clip->tracks) {
-        Node* node = FindBelow(m_Root.Get(), track.node);
-        const FieldLink link = node ? FieldLink(node, track.field) : FieldLink();
-        if (link) {
-            m_Bindings.push_back({&track, link, {}, link.Read()});
-        } else {
-            const std::string text = Format("{}: {} has no {} {}", track.where.ToString(), m_Root->Path(),
-                                            node ? "field" : "node", node ? track.field : track.node);
-            LogOnce(LogLevel::Error, text, text);
+        try {
+            Node* node = FindBelow(m_Root.Get(), track.node);
+            if (!node) throw TextError(track.where, Format("{} has no node {}", m_Root->Path(), track.node));
+            const FieldLink link(node, track.field);
+            if (!link) throw TextError(track.where, Format("{} has no field {}", node->Path(), track.field));
+            m_Bindings.push_back({&track, link, ReadWords(track, link), link.Read()});
+        } catch (const TextError& error) {
+            LogOnce(LogLevel::Error, error.what(), error.what());
         }
     }
 }
@@ -66,12 +81,14 @@ void ClipRun::Show() {
     const uint32_t start = m_Starts;
     m_Changed.clear();
     for (size_t i = 0; i < m_Bindings.size() && m_Starts == start; ++i) {
-        const Binding& binding = m_Bindings[i];
+        Binding& binding = m_Bindings[i];
         const FieldLink link = binding.link;
         const AnimatedValue value = binding.track->curve.At(time);
-        if (link.Write(share < 1 ? Lerp(binding.from, value, share) : value)) {
-            m_Changed.push_back(link.GetComponent());
-        }
+        const bool changed = binding.words.empty()
+                                 ? link.Write(share < 1 ? Lerp(binding.from, value, share) : value)
+                                 : std::exchange(binding.word, value[0]) != value[0] &&
+                                       link.SetContent(binding.words[static_cast<size_t>(value[0])].get());
+        if (changed) m_Changed.push_back(link.GetComponent());
     }
     TellChanged();
 }

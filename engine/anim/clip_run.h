@@ -33,6 +33,7 @@ private:
         FieldLink link;
         std::vector<std::shared_ptr<void>> words;
         AnimatedValue from;
+        float word = -1;  // the one that the field holds
     };
 
     void Bind();

@@ -145,4 +145,10 @@ bool FieldLink::Write(const AnimatedValue& value) const {
     return NumbersOf(kind, field) != before;
 }
 
+bool FieldLink::SetContent(const void* content) const {
+    Component* component = GetComponent();
+    if (component) m_Field->type->copy(m_Field->In(component), content);
+    return component;
+}
+
 }  // namespace eng

@@ -22,6 +22,9 @@ public:
     AnimatedValue Read() const;
     bool Write(const AnimatedValue& value) const;  // true when it changed a component
 
+    // For texts, pictures and the like: copies a content of the field's own type.
+    bool SetContent(const void* content) const;
+
     // The component's field; none for a value of the node itself.
     const Field* ComponentField() const { return m_Field; }
     Component* GetComponent() const { return m_Field ? static_cast<Component*>(m_Target.Get()) : nullptr; }

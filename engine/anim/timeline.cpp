@@ -2,7 +2,7 @@
 
 #include "engine/base/log.h"
 
-ENG_CLASS(eng::Timeline, eng::Animated, FIELD(clips), FIELD(stopped), METHOD(Play), METHOD(Pause), METHOD(Resume),
+ENG_CLASS(eng::Timeline, eng::Component, FIELD(clips), FIELD(onStopped), METHOD(Play), METHOD(Pause), METHOD(Resume),
           METHOD(Stop))
 
 namespace eng {
@@ -10,13 +10,13 @@ namespace eng {
 void Timeline::Play() {
     if (clips && !clips->clips.empty()) return m_Run.Start(node, clips->clips.front());
     LogError("{} has no clip to play", Describe());
-    stopped();  // nobody waits for ever
+    onStopped();  // nobody waits for ever
 }
 
 void Timeline::Stop() {
     if (!m_Run.Playing()) return;
     m_Run.Stop();
-    stopped();
+    onStopped();
 }
 
 void Timeline::Animate(float seconds) {

@@ -3,13 +3,14 @@
 
 #include "engine/anim/animated.h"
 #include "engine/anim/clip_run.h"
+#include "engine/scene/node.h"
 
 namespace eng {
 
-class Timeline final : public Animated {
+class Timeline final : public Component, public Animated {
 public:
     std::shared_ptr<ClipSet> clips;
-    Event<> stopped;  // at the end, after Stop, and when the node is switched off
+    Event<> onStopped;  // at the end, after Stop, and when the node is switched off
 
     void Play();  // from the beginning
     void Pause() { m_Run.paused = true; }
@@ -18,6 +19,7 @@ public:
 
     bool Playing() const { return m_Run.Playing() && !m_Run.paused; }
 
+    void OnEnable() override { JoinAnimation(this); }
     void OnDisable() override { Stop(); }
     void Animate(float seconds) override;
 

@@ -20,6 +20,7 @@ namespace eng {
 
 class Graphic;
 class Group;
+class Image;
 class Node;
 class TweenBody;
 
@@ -91,6 +92,7 @@ Tween TurnInWorld(Ref<Node> node, Vec3 angles, float seconds);  // the short way
 // Looks.
 Tween FadeTo(Ref<Graphic> graphic, float alpha, float seconds);
 Tween FadeTo(Ref<Group> group, float alpha, float seconds);
+Tween FillTo(Ref<Image> image, float amount, float seconds);
 Tween ColorTo(Ref<Graphic> graphic, const Color& color, float seconds);
 
 // Anything else: a number that is handed over with every update, and the last time exactly at its end.

@@ -2,6 +2,7 @@
 #include "engine/anim/value_tween.h"
 #include "engine/ui/graphic.h"
 #include "engine/ui/group.h"
+#include "engine/ui/image.h"
 
 namespace eng {
 namespace {
@@ -12,6 +13,10 @@ constexpr TweenChannel kColor{
 constexpr TweenChannel kGroupAlpha{
     [](const Object* object) -> AnimatedValue { return static_cast<const Group*>(object)->alpha; },
     [](Object* object, const AnimatedValue& value) { static_cast<Group*>(object)->alpha = value; }};
+
+constexpr TweenChannel kFill{
+    [](const Object* object) -> AnimatedValue { return static_cast<const Image*>(object)->FillAmount(); },
+    [](Object* object, const AnimatedValue& value) { static_cast<Image*>(object)->SetFillAmount(value); }};
 
 template <class T>
 Tween Start(const TweenChannel& channel, const Ref<T>& target, AnimatedValue to, float seconds, int axes = kAllAxes) {
@@ -28,6 +33,9 @@ Tween FadeTo(Ref<Graphic> graphic, float alpha, float seconds) {
 }
 Tween FadeTo(Ref<Group> group, float alpha, float seconds) {
     return Start(kGroupAlpha, group, alpha, seconds);
+}
+Tween FillTo(Ref<Image> image, float amount, float seconds) {
+    return Start(kFill, image, amount, seconds);
 }
 Tween ColorTo(Ref<Graphic> graphic, const Color& color, float seconds) {
     return Start(kColor, graphic, color, seconds);

@@ -19,6 +19,7 @@ struct Caption : Component {
     bool bold = false;
     Color color;
     Vec2 shift;
+    std::string text;
     std::string told;
 
     void Tell(const std::string& text) { told += text + " "; }
@@ -42,8 +43,8 @@ struct Stage {
 
 }  // namespace
 
-ENG_CLASS(Caption, eng::Component, FIELD(id), FIELD(size), FIELD(bold), FIELD(color), FIELD(shift), METHOD(Tell),
-          METHOD(Refresh), METHOD(Off))
+ENG_CLASS(Caption, eng::Component, FIELD(id), FIELD(size), FIELD(bold), FIELD(color), FIELD(shift), FIELD(text),
+          METHOD(Tell), METHOD(Refresh), METHOD(Off))
 
 TEST(Clips, MoveEveryKindOfFieldOverUnevenFrames) {
     Stage stage;
@@ -56,6 +57,7 @@ clip all 2
   Panel.bold   0:off 1:on
   Panel.color  0:#000000 2:#FFFFFF
   Panel.shift  0:(0,0) 2:(4,8)
+  Panel.text   0:"好" 0.9:开场
   Panel.alpha  0:1 2:0
   Panel.scale  0:1 2:3
   Panel.turn   0:0 2:90
@@ -70,6 +72,7 @@ clip all 2
     EXPECT_TRUE(caption.bold);
     EXPECT_NEAR(caption.color.g, 0.5f, 0.01f);
     EXPECT_NEAR(caption.shift.y, 4, 0.01f);
+    EXPECT_EQ(caption.text, "开场");
     EXPECT_NEAR(stage.panel->Get<Group>()->alpha, 0.5f, 0.01f);
     EXPECT_NEAR(stage.panel->LocalScale().y, 2, 0.01f);
     EXPECT_NEAR(stage.panel->LocalAngles().z, 45, 0.1f);
@@ -173,7 +176,7 @@ TEST(Timelines, ArePausedByTheirOwnEventsAndResumed) {
     Stage stage;
     auto* timeline = stage.root->Add<Timeline>();
     int stopped = 0;
-    timeline->stopped.Add([&] { ++stopped; });
+    timeline->onStopped.Add([&] { ++stopped; });
     timeline->clips = Clips(R"(
 clip scene 2
   .x 0:0 2:20
@@ -249,9 +252,10 @@ TEST(Clips, SayWhatIsWrongInTheirFile) {
 TEST(Clips, SayOnceWhatTheyDontFind) {
     Stage stage;
     auto* player = stage.root->Add<ClipPlayer>();
-    player->clips = Clips("clip c 1 loop\n  Panel.price 0:1\n  Sign.x 0:1\n  at 0 Nobody");
-    stage.app.ExpectError("test.anim:2: root has no field price");
+    player->clips = Clips("clip c 1 loop\n  Panel.price 0:1\n  Sign.x 0:1\n  .x 0:left\n  at 0 Nobody");
+    stage.app.ExpectError("test.anim:2: root/Panel has no field price");
     stage.app.ExpectError("test.anim:3: root has no node Sign");
+    stage.app.ExpectError("test.anim:4: expected a number, found left");
     stage.app.ExpectError("nothing at root has the method Nobody");
     player->Play("c");
     stage.app.Run(2.5);

@@ -5,19 +5,15 @@
 #include "engine/loop/clock.h"
 #include "engine/scene/widget.h"
 #include "engine/test/test_app.h"
-#include "engine/ui/graphic.h"
 #include "engine/ui/group.h"
+#include "engine/ui/image.h"
 
 using namespace eng;
 
 namespace {
 
-struct Picture : Graphic {
-    void BuildMesh(Mesh&) override {}
-};
-
 struct Form : Component {
-    Widget<Picture> picture{this, "node"};
+    Widget<Image> picture{this, "node"};
 };
 
 // A node at (10,20) below one at (100,0) that is scaled by 2.
@@ -33,7 +29,7 @@ struct Stage {
     TestApp app;
     Node* parent = Node::Create("parent");
     Node* node = Node::Create("node", parent);
-    Picture* picture = node->Add<Picture>();
+    Image* picture = node->Add<Image>();
     Group* group = node->Add<Group>();
     Form* form = parent->Add<Form>();
     float number = 0;
@@ -80,6 +76,8 @@ TEST(Tweens, MoveEveryKindOfValue) {
         {"the short way", [](Stage& s) { return TurnInWorld(s.node, Vec3(0, 0, 270), 1); }, angle, 0, -45, -90},
         {"alpha", [](Stage& s) { return FadeTo(s.form->picture, 0, 1); }, alpha, 0.5f, 0.25f, 0},
         {"colour", [](Stage& s) { return ColorTo(s.picture, Color(0, 0, 0, 1), 1); }, alpha, 0.5f, 0.75f, 1},
+        {"filling", [](Stage& s) { return FillTo(s.picture, 0, 1); },
+         [](const Stage& s) { return s.picture->FillAmount(); }, 1, 0.5f, 0},
         {"group", [](Stage& s) { return FadeTo(s.group, 0, 1); }, [](const Stage& s) { return s.group->alpha; }, 1,
          0.5f, 0},
         {"number", [](Stage& s) { return TweenFloat(10, 20, 1, [&s](float value) { s.number = value; }); },
