@@ -12,11 +12,12 @@ import csv
 import pathlib
 import sys
 
-from person import Person, colours
+from person import Person, colours, faces
 
 HERE = pathlib.Path(__file__).parent
 RESOURCES = HERE.parent.parent / "data" / "res"
 PAINTS = ("Skin", "HairColor", "Tips", "Eyes", "Lips", "Main", "Light", "Trim", "Dark")
+PLAYERS = ("lead_w", "lead_m")  # have a picture of every face, for chats
 LEGS = ("upper_leg", "lower_leg", "shoe", "hips")
 
 
@@ -32,10 +33,16 @@ def write(path, picture):
     path.write_text(picture, encoding="utf-8")
 
 
+def head(person, portrait):
+    return person.svg(160, 160, "168 6 264 264", portrait)
+
+
 def draw(row, person):
     name, face = row["Name"], row["Face"]
     portrait = person.draw("stand", face, without=LEGS)
-    write(RESOURCES / "Atlas/people" / f"{name}_head.svg", person.svg(160, 160, "168 6 264 264", portrait))
+    write(RESOURCES / "Atlas/people" / f"{name}_head.svg", head(person, portrait))
+    for other in set(faces(person.sex)) - {face} if name in PLAYERS else ():
+        write(RESOURCES / "Atlas/people" / f"{name}_{other}.svg", head(person, person.draw("stand", other, without=LEGS)))
     if not row["Pose"]:
         return
     write(RESOURCES / "Atlas/people" / f"{name}_half.svg", person.svg(512, 512, "104 0 392 392", portrait))
