@@ -36,9 +36,9 @@ ENG_HANDLER(SubmitHandler, Submit, OnSubmit)
 template <class Handler>
 Handler* HandlerIn(Component* component) {
     if (!component->Enabled() || component->Destroyed()) return nullptr;
-    auto* handler = dynamic_cast<Handler*>(component);
+    auto* handler = As<Handler>(component);
     if (!handler) return nullptr;
-    const auto* choice = dynamic_cast<const HandlerChoice*>(component);
+    const auto* choice = As<HandlerChoice>(component);
     return !choice || choice->Wants(HandlerInfo<Handler>::kind) ? handler : nullptr;
 }
 

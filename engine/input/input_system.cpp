@@ -89,7 +89,7 @@ void InputSystem::HandleTyping() {
         if (!selected) return;
         const std::vector<Component*> components(selected->Components().begin(), selected->Components().end());
         for (Component* component : components) {
-            auto* handler = component->Enabled() ? dynamic_cast<TypingHandler*>(component) : nullptr;
+            auto* handler = component->Enabled() ? As<TypingHandler>(component) : nullptr;
             if (handler && !component->Destroyed()) Guard(component, "typing", [&] { Hand(event, *handler); });
         }
         const Key* key = std::get_if<Key>(&event);

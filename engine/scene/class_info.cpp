@@ -27,6 +27,7 @@ Classes& TheClasses() {
 
 ClassInfo& detail::NewClass(const std::type_info& type, Component* (*create)(), uint32_t hooks) {
     ClassInfo& info = TheClasses().all.emplace_back();
+    info.number = static_cast<uint32_t>(TheClasses().all.size() - 1);
     info.type = &type;
     info.create = create;
     info.hooks = hooks;

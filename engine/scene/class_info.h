@@ -61,6 +61,7 @@ enum Hook : uint32_t {
 };
 
 struct ClassInfo {
+    uint32_t number = 0;  // counted from 0 in order of first use
     std::string name;
     const ClassInfo* base = nullptr;
     const std::type_info* type = nullptr;

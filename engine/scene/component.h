@@ -98,7 +98,45 @@ Component* CreateComponent() {
 
 ClassInfo& NewClass(const std::type_info& type, Component* (*create)(), uint32_t hooks);
 
+// What a component's class is for T. Found once per class, since searches by class are frequent.
+struct CastResult {
+    static constexpr int32_t kUnknown = INT32_MIN, kNone = INT32_MIN + 1;
+    int32_t offset = kUnknown;  // from the component to its T
+    bool exact = false;         // T is its class
+};
+template <class T>
+inline std::vector<CastResult> s_Casts;
+
+template <class T>
+CastResult CastOf(Component* component) {
+    const uint32_t number = component->Class().number;
+    if (number >= s_Casts<T>.size()) s_Casts<T>.resize(number + 1);
+    CastResult& result = s_Casts<T>[number];
+    if (result.offset == CastResult::kUnknown) {
+        result = {CastResult::kNone, *component->Class().type == typeid(T)};
+        if (T* cast = dynamic_cast<T*>(component)) {
+            result.offset = static_cast<int32_t>(reinterpret_cast<char*>(cast) - reinterpret_cast<char*>(component));
+        }
+    }
+    return result;
+}
+template <class T>
+T* Shift(Component* component, int32_t offset) {
+    return reinterpret_cast<T*>(reinterpret_cast<char*>(component) + offset);
+}
+
 }  // namespace detail
+
+// The component as T, which may be an interface; none when it isn't one. Much quicker than a dynamic_cast.
+template <class T>
+T* As(Component* component) {
+    const int32_t offset = detail::CastOf<T>(component).offset;
+    return offset == detail::CastResult::kNone ? nullptr : detail::Shift<T>(component, offset);
+}
+template <class T>
+const T* As(const Component* component) {
+    return As<T>(const_cast<Component*>(component));
+}
 
 template <class T>
 ClassInfo& ClassOf() {

@@ -123,7 +123,6 @@ private:
     Node() = default;
     ~Node() override;
 
-    Component* FindComponent(const std::type_info& type) const;
     void CopyValuesOf(const Node& source);
     void Attach(Node* parent, int index);
     void Detach();
@@ -179,13 +178,13 @@ T* Node::Add() {
 
 template <class T>
 T* Node::Get() const {
-    if constexpr (std::is_base_of_v<Component, T>) {
-        if (Component* exact = FindComponent(typeid(T))) return static_cast<T*>(exact);
-    }
+    T* match = nullptr;
     for (Component* component : m_Components) {
-        if (T* match = dynamic_cast<T*>(component)) return match;
+        const detail::CastResult cast = detail::CastOf<T>(component);
+        if (cast.exact) return detail::Shift<T>(component, cast.offset);
+        if (!match && cast.offset != detail::CastResult::kNone) match = detail::Shift<T>(component, cast.offset);
     }
-    return nullptr;
+    return match;
 }
 
 template <class T>
@@ -208,7 +207,7 @@ std::vector<T*> Node::Below(bool withInactive) const {
     auto collect = [&](auto& self, const Node* at) -> void {
         if (!withInactive && !at->m_ActiveInTree) return;
         for (Component* component : at->m_Components) {
-            if (T* match = dynamic_cast<T*>(component)) found.push_back(match);
+            if (T* match = As<T>(component)) found.push_back(match);
         }
         for (const Node* child : at->m_Children)
             self(self, child);

@@ -107,11 +107,4 @@ void Node::Persist() {
     m_Persistent = true;
 }
 
-Component* Node::FindComponent(const std::type_info& type) const {
-    for (Component* component : m_Components) {
-        if (*component->Class().type == type) return component;
-    }
-    return nullptr;
-}
-
 }  // namespace eng

@@ -94,7 +94,7 @@ void Canvas::OnEnable() {
 void Canvas::Collect(const Camera& seenBy, DrawList& list) {
     if (Destroyed() || !node || Root() != this || SeenBy() != &seenBy) return;
     CanvasContent& content = Content();
-    content.Refresh(seenBy);
+    content.Refresh(seenBy.GetView());
     for (const CanvasContent::Item& item : content.Items()) {
         const float alpha = content.Alpha(item);
         const Rect* clip = content.Clip(item);

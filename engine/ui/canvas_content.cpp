@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/gfx/camera.h"
+#include "engine/gfx/view.h"
 #include "engine/scene/world.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/graphic.h"
@@ -25,11 +25,11 @@ const T* At(const std::vector<T>& list, int index) {
 }
 
 // The rectangle around the node's corners, in pixels.
-Rect ScreenArea(const Node& node, const Camera& camera) {
+Rect ScreenArea(const Node& node, const View& view) {
     Vec2 least{1e9f, 1e9f};
     Vec2 most{-1e9f, -1e9f};
     for (const Vec3& corner : node.WorldCorners()) {
-        const Vec3 at = camera.WorldToScreen(corner);
+        const Vec3 at = view.ToScreen(corner);
         least = {std::min(least.x, at.x), std::min(least.y, at.y)};
         most = {std::max(most.x, at.x), std::max(most.y, at.y)};
     }
@@ -55,13 +55,13 @@ void CanvasContent::Walk(const Node* node, int canvas, int group, int mask) {
     bool hidesGraphic = false;
     for (Component* component : node->Components()) {
         if (!component->Enabled()) continue;
-        if (auto* drawable = dynamic_cast<Drawable*>(component)) {
-            m_Items.push_back({drawable, dynamic_cast<Graphic*>(drawable), canvas, group, maskOfNode});
-        } else if (const auto* inner = dynamic_cast<const Canvas*>(component)) {
+        if (auto* drawable = As<Drawable>(component)) {
+            m_Items.push_back({drawable, As<Graphic>(drawable), canvas, group, maskOfNode});
+        } else if (const auto* inner = As<Canvas>(component)) {
             canvas = Append(m_Canvases, {inner, canvas, 0, true});
-        } else if (const auto* found = dynamic_cast<const Group*>(component)) {
+        } else if (const auto* found = As<Group>(component)) {
             group = Append(m_Groups, {found, group, 1, true});
-        } else if (const auto* clip = dynamic_cast<const RectMask*>(component)) {
+        } else if (const auto* clip = As<RectMask>(component)) {
             mask = Append(m_Masks, {node, mask, {}});
             hidesGraphic = clip->HidesGraphic();
         }
@@ -77,7 +77,7 @@ void CanvasContent::Walk(const Node* node, int canvas, int group, int mask) {
     }
 }
 
-void CanvasContent::Refresh(const Camera& camera) {
+void CanvasContent::Refresh(const View& view) {
     for (CanvasState& state : m_Canvases) {
         const CanvasState* above = At(m_Canvases, state.above);
         state.order = state.canvas->order || !above ? state.canvas->order : above->order;
@@ -89,7 +89,7 @@ void CanvasContent::Refresh(const Camera& camera) {
         state.takesTouches = state.group->takesTouches && (!above || above->takesTouches);
     }
     for (MaskState& state : m_Masks) {
-        state.area = ScreenArea(*state.node, camera);
+        state.area = ScreenArea(*state.node, view);
         if (const MaskState* above = At(m_Masks, state.above)) state.area = state.area.Intersect(above->area);
     }
 }

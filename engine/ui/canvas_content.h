@@ -9,7 +9,6 @@
 
 namespace eng {
 
-class Camera;
 class Canvas;
 class DrawList;
 class Drawable;
@@ -17,6 +16,7 @@ class Graphic;
 class Group;
 class Node;
 class RectMask;
+struct View;
 
 class CanvasContent {
 public:
@@ -31,8 +31,8 @@ public:
     void Update(const Canvas& canvas);
     const std::vector<Item>& Items() const { return m_Items; }
 
-    // Reads what all canvases, groups and masks say now, as that camera sees them.
-    void Refresh(const Camera& camera);
+    // Reads what all canvases, groups and masks say now.
+    void Refresh(const View& view);
     int Order(const Item& item) const;
     float Alpha(const Item& item) const;
     bool TakesTouches(const Item& item) const;

@@ -17,14 +17,14 @@ void Graphic::MarkSize() {
 
 void Graphic::FinishMesh(Mesh& mesh) {
     for (Component* component : node->Components()) {
-        auto* effect = component->Enabled() ? dynamic_cast<MeshEffect*>(component) : nullptr;
+        auto* effect = component->Enabled() ? As<MeshEffect>(component) : nullptr;
         if (effect) effect->Change(mesh);
     }
 }
 
 void MeshEffect::Mark() {
     for (Component* component : node->Components()) {
-        if (auto* graphic = dynamic_cast<Graphic*>(component)) graphic->MarkMesh();
+        if (auto* graphic = As<Graphic>(component)) graphic->MarkMesh();
     }
 }
 

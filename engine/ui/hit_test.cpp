@@ -13,11 +13,11 @@ namespace {
 constexpr float kOverlay = 1e9f;  // canvases without a camera lie in front of all cameras
 
 // Also for a node that is flat in any direction or turned about any axis.
-bool Covers(const Node& node, const Camera& camera, Vec2 screen) {
+bool Covers(const Node& node, const View& view, Vec2 screen) {
     std::array<Vec2, 4> corners;
     size_t index = 0;
     for (const Vec3& corner : node.WorldCorners())
-        corners[index++] = camera.WorldToScreen(corner).Xy();
+        corners[index++] = view.ToScreen(corner).Xy();
     bool left = false;
     bool right = false;
     for (size_t i = 0; i < 4; ++i) {
@@ -31,14 +31,14 @@ bool Covers(const Node& node, const Camera& camera, Vec2 screen) {
 }
 
 // Cards that show their back are not touched.
-bool FacesCamera(const Node& node, const Camera& camera) {
-    return Dot(node.Rotation() * Vec3{0, 0, 1}, camera.GetView().camera.z) > 0;
+bool ShowsItsFace(const Node& node, const View& view) {
+    return Dot(node.Rotation() * Vec3{0, 0, 1}, view.camera.z) > 0;
 }
 
 bool Refused(const Node& node, const Camera& camera, Vec2 screen) {
     for (const Node* at = &node; at; at = at->Parent()) {
         for (Component* component : at->Components()) {
-            auto* filter = component->Enabled() ? dynamic_cast<HitFilter*>(component) : nullptr;
+            auto* filter = component->Enabled() ? As<HitFilter>(component) : nullptr;
             if (filter && !filter->Accepts(screen, &camera)) return true;
         }
     }
@@ -48,27 +48,30 @@ bool Refused(const Node& node, const Camera& camera, Vec2 screen) {
 }  // namespace
 
 Hit HitTest(Vec2 screen) {
-    using Place = std::tuple<float, int, int>;  // depth of the camera, order, queue; later ones lie above
+    using Place = std::tuple<float, int, int>;  // depth of the camera, order, queue; then later ones lie above
     Hit top;
     Place topPlace;
     for (Canvas* canvas : Canvas::Roots()) {
         const Camera* camera = canvas->SeenBy();
         if (!camera || camera->target) continue;
+        const View view = camera->GetView();
         CanvasContent& content = canvas->Content();
-        content.Refresh(*camera);
-        for (const CanvasContent::Item& item : content.Items()) {
-            if (!item.graphic || item.graphic->culled || !content.TakesTouches(item)) continue;
+        content.Refresh(view);
+        bool found = false;  // in this canvas, which lies above those before it
+        for (size_t i = content.Items().size(); i > 0; --i) {
+            const CanvasContent::Item& item = content.Items()[i - 1];
+            Graphic* graphic = item.graphic;
+            if (!graphic || graphic->culled || !content.TakesTouches(item)) continue;
+            const Place place{camera->node ? camera->depth : kOverlay, content.Order(item), graphic->Queue()};
+            if (top.graphic && (found ? place <= topPlace : place < topPlace)) continue;
             const Rect* clip = content.Clip(item);
             if (clip && !clip->Contains(screen)) continue;
-            const Node& node = *item.graphic->node;
-            if (!Covers(node, *camera, screen)) continue;
-
-            const Place place{camera->node ? camera->depth : kOverlay, content.Order(item), item.graphic->Queue()};
-            if (top.graphic && place < topPlace) continue;
-            if (!item.graphic->CatchesTouches() || !FacesCamera(node, *camera) || Refused(node, *camera, screen))
-                continue;
-            top = {item.graphic, camera};
+            const Node& node = *graphic->node;
+            if (!Covers(node, view, screen) || !graphic->CatchesTouches() || !ShowsItsFace(node, view)) continue;
+            if (Refused(node, *camera, screen)) continue;
+            top = {graphic, camera};
             topPlace = place;
+            found = true;
         }
     }
     return top;

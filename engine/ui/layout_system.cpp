@@ -48,9 +48,9 @@ private:
     void List(Node* node) {
         const auto first = static_cast<ptrdiff_t>(m_Parts.size());
         for (Component* component : node->Components()) {
-            auto* handler = component->Enabled() ? dynamic_cast<LayoutHandler*>(component) : nullptr;
+            auto* handler = component->Enabled() ? As<LayoutHandler>(component) : nullptr;
             if (!handler) continue;
-            const Part part{component, handler, dynamic_cast<LayoutGroup*>(component)};
+            const Part part{component, handler, As<LayoutGroup>(component)};
             m_Parts.insert(part.group ? m_Parts.end() : m_Parts.begin() + first, part);
             node->arrangesChildren = true;
         }

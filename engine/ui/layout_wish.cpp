@@ -14,10 +14,10 @@ const LayoutItem* ItemOf(const Node* node) {
 float ContentSize(const Node* node, Axis axis) {
     float size = -1;
     for (const Component* component : node->Components()) {
-        const auto* wish = component->Enabled() ? dynamic_cast<const SizeWish*>(component) : nullptr;
+        const auto* wish = component->Enabled() ? As<SizeWish>(component) : nullptr;
         if (!wish) continue;
         const float wanted = axis == Axis::X ? wish->PreferredWidth() : wish->PreferredHeight();
-        if (dynamic_cast<const LayoutGroup*>(component)) return wanted;
+        if (As<LayoutGroup>(component)) return wanted;
         size = std::max(size, wanted);
     }
     return size;
