@@ -7,6 +7,8 @@ target_compile_options(project_options INTERFACE -Wall -Wextra -Werror -Wno-inva
 # With optimization GCC 12 takes `"a" + text + "b"` for an overflow.
 target_compile_options(project_options INTERFACE -Wno-restrict -Wno-stringop-overflow -Wno-array-bounds)
 
+add_link_options(-rdynamic)  # call stacks in the log name the functions
+
 set(SANITIZE "" CACHE STRING "Sanitizers to build with, as -fsanitize takes them")
 if(SANITIZE)
     add_compile_options(-fsanitize=${SANITIZE} -fno-omit-frame-pointer -fno-sanitize-recover=all)

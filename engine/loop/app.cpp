@@ -2,6 +2,7 @@
 
 #include <chrono>
 #include <exception>
+#include <mutex>
 #include <thread>
 
 #include "engine/base/error.h"
@@ -24,7 +25,8 @@ struct App::Parts {
     Routines routines;
     std::vector<std::pair<SystemStep, std::unique_ptr<System>>> systems;
     std::unique_ptr<World> world;
-    std::vector<Callback<>> shutdown;
+    std::mutex shutdownLock;
+    std::vector<Callback<>> shutdown;  // under the lock
     int frameRate = 30;
     bool quit = false;
     bool paused = false;
@@ -124,7 +126,9 @@ void App::SetFrameRate(int framesPerSecond) {
     Instance().m_Parts->frameRate = std::max(framesPerSecond, 1);
 }
 void App::OnShutdown(Callback<> call) {
-    Instance().m_Parts->shutdown.push_back(std::move(call));
+    Parts& parts = *Instance().m_Parts;
+    const std::lock_guard guard(parts.shutdownLock);
+    parts.shutdown.push_back(std::move(call));
 }
 void App::SetPaused(bool paused) {
     m_Parts->pauseWanted = paused;

@@ -24,7 +24,7 @@ struct State {
     float scale = 1;
     double time = 0;
     double microseconds = 0;
-    int64_t wall = 0;  // of the start, when stepped by hand
+    std::atomic<int64_t> wall = 0;  // of the start, when stepped by hand
 };
 State s_State;
 
