@@ -3,6 +3,7 @@
 #include <fstream>
 #include <sstream>
 
+#include "config/check_pictures.h"
 #include "config/check_tables.h"
 #include "config/config_service.h"
 #include "config/text_table.h"
@@ -40,6 +41,7 @@ std::vector<std::string> PackTables(const fs::path& texts, const fs::path& packe
         }
     }
     if (mistakes.empty()) mistakes = CheckTables(tables);
+    if (mistakes.empty()) mistakes = CheckPictures(tables, texts.parent_path());
 
     fs::create_directories(packed);
     for (const ConfigTable* table : tables.Tables()) {
