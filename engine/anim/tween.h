@@ -18,7 +18,7 @@
 
 namespace eng {
 
-class Graphic;
+class Drawable;
 class Group;
 class Image;
 class Node;
@@ -89,11 +89,11 @@ Tween ScaleTo(Ref<Node> node, float scale, float seconds);
 Tween TurnTo(Ref<Node> node, Vec3 angles, float seconds);       // local; 360 is a full turn
 Tween TurnInWorld(Ref<Node> node, Vec3 angles, float seconds);  // the short way
 
-// Looks.
-Tween FadeTo(Ref<Graphic> graphic, float alpha, float seconds);
+// Looks of graphics, sprites and figures.
+Tween FadeTo(Ref<Drawable> picture, float alpha, float seconds);
 Tween FadeTo(Ref<Group> group, float alpha, float seconds);
 Tween FillTo(Ref<Image> image, float amount, float seconds);
-Tween ColorTo(Ref<Graphic> graphic, const Color& color, float seconds);
+Tween ColorTo(Ref<Drawable> picture, const Color& color, float seconds);
 
 // Anything else: a number that is handed over with every update, and the last time exactly at its end.
 Tween TweenFloat(float from, float to, float seconds, Callback<float> update);

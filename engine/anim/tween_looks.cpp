@@ -1,6 +1,6 @@
 // Tweens of colours and opacity.
 #include "engine/anim/value_tween.h"
-#include "engine/ui/graphic.h"
+#include "engine/gfx/drawable.h"
 #include "engine/ui/group.h"
 #include "engine/ui/image.h"
 
@@ -8,8 +8,8 @@ namespace eng {
 namespace {
 
 constexpr TweenChannel kColor{
-    [](const Object* object) -> AnimatedValue { return static_cast<const Graphic*>(object)->GetColor(); },
-    [](Object* object, const AnimatedValue& value) { static_cast<Graphic*>(object)->SetColor(value); }};
+    [](const Object* object) -> AnimatedValue { return static_cast<const Drawable*>(object)->GetColor(); },
+    [](Object* object, const AnimatedValue& value) { static_cast<Drawable*>(object)->SetColor(value); }};
 constexpr TweenChannel kGroupAlpha{
     [](const Object* object) -> AnimatedValue { return static_cast<const Group*>(object)->alpha; },
     [](Object* object, const AnimatedValue& value) { static_cast<Group*>(object)->alpha = value; }};
@@ -28,8 +28,8 @@ Tween Start(const TweenChannel& channel, const Ref<T>& target, AnimatedValue to,
 
 }  // namespace
 
-Tween FadeTo(Ref<Graphic> graphic, float alpha, float seconds) {
-    return Start(kColor, graphic, {0, 0, 0, alpha}, seconds, kW);
+Tween FadeTo(Ref<Drawable> picture, float alpha, float seconds) {
+    return Start(kColor, picture, {0, 0, 0, alpha}, seconds, kW);
 }
 Tween FadeTo(Ref<Group> group, float alpha, float seconds) {
     return Start(kGroupAlpha, group, alpha, seconds);
@@ -37,8 +37,8 @@ Tween FadeTo(Ref<Group> group, float alpha, float seconds) {
 Tween FillTo(Ref<Image> image, float amount, float seconds) {
     return Start(kFill, image, amount, seconds);
 }
-Tween ColorTo(Ref<Graphic> graphic, const Color& color, float seconds) {
-    return Start(kColor, graphic, color, seconds);
+Tween ColorTo(Ref<Drawable> picture, const Color& color, float seconds) {
+    return Start(kColor, picture, color, seconds);
 }
 
 }  // namespace eng
