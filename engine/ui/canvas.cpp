@@ -102,7 +102,8 @@ void Canvas::Collect(const Camera& seenBy, DrawList& list) {
         DrawItem drawn;
         drawn.mesh = &item.drawable->GetMesh();
         drawn.matrix = item.drawable->node->Matrix();
-        drawn.tint.a = alpha;
+        if (item.graphic) drawn.tint = item.graphic->tint;
+        drawn.tint.a *= alpha;
         if (clip) drawn.clip = *clip;
         drawn.order = content.Order(item);
         drawn.distance = distance;

@@ -9,6 +9,7 @@ namespace eng {
 class Graphic : public Drawable, public SizeWish {
 public:
     bool catchesTouches = true;
+    Color tint;  // laid over the whole by the control that the graphic belongs to
 
     // Whether it would take a touch by itself; texts do only when their node has a handler.
     virtual bool CatchesTouches() const { return catchesTouches; }
