@@ -95,14 +95,13 @@ void SoundSystem::TellEnded() {
 
 bool SoundSystem::LoadBank(std::string_view name) {
     if (m_Banks.contains(name)) return true;
-    if (!Files::CheckName(name)) return false;
-    const std::string path = Format("{}/Audio/GeneratedSoundBanks/Android/{}.bank", Files::DataFolder(), name);
-    const auto text = Files::Read(path);
+    const auto path = Files::FindPackaged(Format("Audio/GeneratedSoundBanks/Android/{}.bank", name));
+    const auto text = path ? Files::Read(*path) : std::nullopt;
     if (!text) {
         LogError("the sound bank {} is missing", name);
         return false;
     }
-    const SoundBank& bank = m_Banks.emplace(name, ReadSoundBank(path, *text)).first->second;
+    const SoundBank& bank = m_Banks.emplace(name, ReadSoundBank(*path, *text)).first->second;
     for (const SoundEvent& event : bank.events)
         m_Events.try_emplace(SoundId(event.name), &event);
     return true;

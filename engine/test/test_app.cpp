@@ -36,6 +36,7 @@ TestApp::TestApp(int width, int height, AppOptions options) : m_Parts(std::make_
     options.height = height;
     options.headless = true;
     options.byHand = true;
+    if (options.builtFolder.empty()) options.builtFolder = BUILT_DATA;
     LogToConsole(false);
     AddLogSink(m_Parts->recorder);
     Random::Shared().Seed(1);

@@ -5,9 +5,9 @@
 #include FT_STROKER_H
 
 #include <climits>
-#include <filesystem>
 
 #include "engine/base/log.h"
+#include "engine/host/files.h"
 #include "engine/text/font.h"
 
 namespace eng {
@@ -131,11 +131,9 @@ private:
 
 }  // namespace
 
-std::unique_ptr<Font> OpenFont(const std::string& dataFolder) {
-    for (const std::string& folder : {dataFolder, std::string(BUILT_DATA)}) {
-        const std::string file = folder + "/" + kFile;
-        if (!std::filesystem::exists(file)) continue;
-        auto font = std::make_unique<FileFont>(file);
+std::unique_ptr<Font> OpenFont() {
+    if (const auto file = Files::FindPackaged(kFile)) {
+        auto font = std::make_unique<FileFont>(*file);
         if (font->Ready()) return font;
     }
     LogError("the font {} is missing or broken", kFile);

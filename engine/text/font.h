@@ -3,7 +3,6 @@
 
 #include <cstdint>
 #include <memory>
-#include <string>
 #include <vector>
 
 namespace eng {
@@ -37,7 +36,7 @@ public:
 };
 
 // The font of the game's texts. None, with an error line, when its file is missing.
-std::unique_ptr<Font> OpenFont(const std::string& dataFolder);
+std::unique_ptr<Font> OpenFont();
 
 // Has no file and round numbers: characters above U+00FF are boxes as wide as the size, others half as wide, and a line
 // is as high as the size, a fifth of it below the base line.

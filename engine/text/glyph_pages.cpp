@@ -16,7 +16,7 @@ GlyphPages& GlyphPages::Instance() {
     return *s_Pages;
 }
 
-GlyphPages::GlyphPages() : m_Font(OpenFont(App::Instance().Options().dataFolder)) {
+GlyphPages::GlyphPages() : m_Font(OpenFont()) {
     if (!m_Font) m_Font = MakeBoxFont();
 }
 

@@ -1,6 +1,5 @@
 #include "engine/text/label.h"
 
-#include "engine/loop/app.h"
 #include "engine/text/font.h"
 #include "engine/text/text_layout.h"
 
@@ -34,7 +33,7 @@ void Draw(const GlyphImage& glyph, int left, int top, Rgba color, std::span<Rgba
 
 void DrawLabel(std::string_view text, float size, Rgba color, std::span<Rgba> pixels, int width) {
     // A font of its own: the one of the texts belongs to the main thread.
-    auto font = OpenFont(App::Instance().Options().dataFolder);
+    auto font = OpenFont();
     if (!font) font = MakeBoxFont();
     const Vec2 area{static_cast<float>(width), static_cast<float>(pixels.size()) / static_cast<float>(width)};
     const TextStyle style{.size = size, .rich = false, .fit = TextFit::Shrink};
