@@ -117,6 +117,7 @@ bool DrawPass::Project(const eng::DrawItem& item) {
     const float scale = view.scale;
     Vec2 x = matrix.x.Xy() * scale, y = matrix.y.Xy() * scale;
     m_Scale = {x.Length(), y.Length()};
+    if (m_Scale.x == 0 || m_Scale.y == 0) return false;
     m_Upright = std::abs(x.y) <= 1e-4f * m_Scale.x && std::abs(y.x) <= 1e-4f * m_Scale.y;
     if (m_Upright) x.y = y.x = 0;
     const Vec2 origin{view.area.x + view.area.width / 2 + matrix.origin.x * scale,
@@ -135,6 +136,7 @@ bool DrawPass::ProjectDeep(const eng::DrawItem& item, const Affine& matrix) {
     const float nearest = std::max(view.near, 1e-3f);
     const float unit = view.scale / std::max(matrix.origin.z, nearest);
     m_Scale = {matrix.x.Length() * unit, matrix.y.Length() * unit};
+    if (m_Scale.x == 0 || m_Scale.y == 0) return false;
     m_Upright = matrix.x.z == 0 && matrix.y.z == 0 && matrix.x.y == 0 && matrix.y.x == 0;
     bool visible = false;
     for (size_t i = 0; i < mesh.vertices.size(); ++i) {
@@ -184,49 +186,55 @@ Vec2 DrawPass::SettledScale(const Mesh& mesh) const {
 
 bool DrawPass::FindSource(const Mesh& mesh, const MeshPart& part, size_t first, size_t end, Source& source) {
     if (!part.texture) return true;
-    const auto whole = [&](const Rect& area) {
-        source = {m_Painter.DeviceOf(*part.texture),
-                  area.x,
-                  area.y,
-                  area.width,
-                  area.height,
-                  static_cast<float>(part.texture->Width()),
-                  static_cast<float>(part.texture->Height())};
+    const Texture& texture = *part.texture;
+    const Vec2 whole{static_cast<float>(texture.Width()), static_cast<float>(texture.Height())};
+    const auto takeAsItIs = [&](const Rect& area) {
+        source = {m_Painter.DeviceOf(texture), area.x, area.y, area.width, area.height, whole.x, whole.y};
         return source.texture != nullptr;
     };
-    if (!part.sprite) {
-        return whole({0, 0, static_cast<float>(part.texture->Width()), static_cast<float>(part.texture->Height())});
-    }
+    const Rect area = part.sprite ? part.sprite->area : Rect{0, 0, whole.x, whole.y};
+    // Glyphs and films change all the time.
+    if (texture.IsTarget() || (!part.sprite && texture.Stamp())) return takeAsItIs(area);
 
-    const Vec2 scale = SettledScale(mesh);
-    int width = Round(part.size.x * scale.x), height = Round(part.size.y * scale.y);
-    const ScreenVertex* v = &m_Vertices[first];
-    if (end - first == 4 && m_Upright && IsRectangle(v) && std::abs(v[0].u - v[2].u) == 1 &&
-        std::abs(v[0].v - v[2].v) == 1 && scale == mesh.shown.wanted) {
-        // Exactly as many pixels as it will cover there.
-        ScreenVertex corners[4] = {v[0], v[1], v[2], v[3]};
-        SnapCorners(corners);
-        width = std::abs(Round(corners[1].x - corners[0].x));
-        height = std::abs(Round(corners[3].y - corners[0].y));
-    }
+    const Vec2 size = PixelsOf(mesh, part, first, end);
+    const int width = std::min(Round(size.x), m_Painter.MaxSide()),
+              height = std::min(Round(size.y), m_Painter.MaxSide());
     if (width <= 0 || height <= 0) return false;
+    const bool fits =
+        m_Painter.Software() ? width == Round(area.width) && height == Round(area.height) : size.x * 2 >= area.width;
+    if (fits && !texture.Source() && !part.border.Any()) return takeAsItIs(area);
 
-    const Rect& area = part.sprite->area;
-    const bool asItIs = m_Painter.Software() ? width == Round(area.width) && height == Round(area.height)
-                                             : static_cast<float>(width) * 2 >= area.width;
-    const bool ready = !part.texture->Source() && !part.border.Any() && asItIs;
-    if (ready || part.texture->IsTarget()) return whole(area);
-
-    const int most = m_Painter.MaxSide();
-    const auto place = m_Pages.Find(part, std::min(width, most), std::min(height, most), scale.y);
+    const Cut cut{texture, area, part.sprite ? part.sprite->size : whole, part.border, mesh.shown.scale.y};
+    const auto place = m_Pages.Find(cut, width, height);
+    const Rect drawn{static_cast<float>(place.area.x), static_cast<float>(place.area.y),
+                     static_cast<float>(place.area.width), static_cast<float>(place.area.height)};
     source = {place.texture,
-              static_cast<float>(place.area.x),
-              static_cast<float>(place.area.y),
-              static_cast<float>(place.area.width),
-              static_cast<float>(place.area.height),
+              drawn.x,
+              drawn.y,
+              drawn.width,
+              drawn.height,
               static_cast<float>(place.pageWidth),
               static_cast<float>(place.pageHeight)};
     return true;
+}
+
+// How large the whole picture is on the screen.
+Vec2 DrawPass::PixelsOf(const Mesh& mesh, const MeshPart& part, size_t first, size_t end) {
+    const ScreenVertex* v = &m_Vertices[first];
+    const Vec2 shown{std::abs(v[0].u - v[2].u), std::abs(v[0].v - v[2].v)};
+    const Vec2 scale = SettledScale(mesh);
+    const bool settled = scale == mesh.shown.wanted;
+    if (settled && end - first == 4 && m_Upright && IsRectangle(v) && shown == Vec2{1, 1}) {
+        // Exactly as many as it will cover there.
+        ScreenVertex corners[4] = {v[0], v[1], v[2], v[3]};
+        SnapCorners(corners);
+        return {std::abs(corners[1].x - corners[0].x), std::abs(corners[3].y - corners[0].y)};
+    }
+    if (part.sprite) return part.size * scale;
+    if (shown.x <= 0 || shown.y <= 0) return {};
+    const Vec2 along{v[1].x - v[0].x, v[1].y - v[0].y}, down{v[3].x - v[0].x, v[3].y - v[0].y};
+    const Vec2 stretch{scale.x / m_Scale.x, scale.y / m_Scale.y};
+    return Vec2{along.Length() / shown.x, down.Length() / shown.y} * stretch;
 }
 
 }  // namespace eng

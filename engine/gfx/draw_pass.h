@@ -32,6 +32,7 @@ private:
     bool ProjectDeep(const eng::DrawItem& item, const Affine& matrix);
     Vec2 SettledScale(const Mesh& mesh) const;
     size_t DropHidden(size_t first, size_t end);
+    Vec2 PixelsOf(const Mesh& mesh, const MeshPart& part, size_t first, size_t end);
     bool FindSource(const Mesh& mesh, const MeshPart& part, size_t first, size_t end, Source& source);
 
     Painter& m_Painter;

@@ -16,6 +16,14 @@ std::shared_ptr<Sprite> Atlas::Find(std::string_view wanted) const {
     for (const auto& sprite : sprites) {
         if (sprite->name == wanted) return sprite;
     }
+    if (const auto made = m_Made.find(wanted); made != m_Made.end()) return made->second;
+    for (const Pattern& pattern : patterns) {
+        if (wanted.size() < pattern.before.size() + pattern.after.size() || !wanted.starts_with(pattern.before) ||
+            !wanted.ends_with(pattern.after))
+            continue;
+        const std::string spriteName(wanted);
+        return m_Made[spriteName] = pattern.make(spriteName);
+    }
     return nullptr;
 }
 

@@ -1,7 +1,10 @@
 // A part of a texture, and the collections that name them.
 #pragma once
 
+#include <functional>
+#include <map>
 #include <memory>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -36,8 +39,18 @@ class Atlas final : public Asset {
 public:
     std::shared_ptr<Sprite> Find(std::string_view name) const;  // the first exact match, or none
 
-    std::shared_ptr<Texture> texture;
+    std::shared_ptr<Texture> texture;  // carries the name of the atlas
     std::vector<std::shared_ptr<Sprite>> sprites;
+
+    // Serves all names of a form, such as Item_*, that no sprite has.
+    struct Pattern {
+        std::string before, after;
+        std::function<std::shared_ptr<Sprite>(const std::string& name)> make;
+    };
+    std::vector<Pattern> patterns;
+
+private:
+    mutable std::map<std::string, std::shared_ptr<Sprite>, std::less<>> m_Made;
 };
 
 }  // namespace eng

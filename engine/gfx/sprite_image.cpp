@@ -44,15 +44,14 @@ void Resample(const Texture& texture, const Rect& area, Pixels& to) {
     }
 }
 
-void DrawWhole(const MeshPart& part, Pixels& to) {
+void DrawWhole(const Cut& cut, Pixels& to) {
     to.data.resize(static_cast<size_t>(to.width) * static_cast<size_t>(to.height));
-    const Texture& texture = *part.texture;
-    const Rect& area = part.sprite->area;
+    const Texture& texture = cut.texture;
     const Rect whole{0, 0, static_cast<float>(texture.Width()), static_cast<float>(texture.Height())};
-    if (texture.Source() && area == whole) {
+    if (texture.Source() && cut.area == whole) {
         texture.Source()->Draw(to.width, to.height, to.data.data());
     } else {
-        Resample(texture, area, to);
+        Resample(texture, cut.area, to);
     }
 }
 
@@ -79,20 +78,22 @@ std::vector<int> Stretched(int from, int to, float first, float last) {
 
 }  // namespace
 
-void DrawSprite(const MeshPart& part, int width, int height, float pixelsPerUnit, std::vector<Rgba>& pixels) {
+void DrawCut(const Cut& cut, int width, int height, std::vector<Rgba>& pixels) {
     Pixels whole{width, height, std::move(pixels)};
-    if (!part.border.Any()) {
-        DrawWhole(part, whole);
+    if (!cut.border.Any()) {
+        DrawWhole(cut, whole);
         pixels = std::move(whole.data);
         return;
     }
-    const auto pixelsOf = [&](float units) { return std::max(static_cast<int>(units * pixelsPerUnit + 0.5f), 1); };
-    whole.width = pixelsOf(part.sprite->size.x);
-    whole.height = pixelsOf(part.sprite->size.y);
-    DrawWhole(part, whole);
-    const Border& border = part.border;
-    const auto columns = Stretched(whole.width, width, border.left * pixelsPerUnit, border.right * pixelsPerUnit);
-    const auto rows = Stretched(whole.height, height, border.top * pixelsPerUnit, border.bottom * pixelsPerUnit);
+    const auto pixelsOf = [&](float units) { return std::max(static_cast<int>(units * cut.pixelsPerUnit + 0.5f), 1); };
+    whole.width = pixelsOf(cut.size.x);
+    whole.height = pixelsOf(cut.size.y);
+    DrawWhole(cut, whole);
+    const Border& border = cut.border;
+    const auto columns =
+        Stretched(whole.width, width, border.left * cut.pixelsPerUnit, border.right * cut.pixelsPerUnit);
+    const auto rows =
+        Stretched(whole.height, height, border.top * cut.pixelsPerUnit, border.bottom * cut.pixelsPerUnit);
     pixels.clear();
     pixels.reserve(static_cast<size_t>(width) * static_cast<size_t>(height));
     for (const int row : rows) {

@@ -22,17 +22,13 @@ size_t SpritePages::Hash::operator()(const Look& look) const {
     return ((look.texture * 0x9E3779B97F4A7C15u ^ size) * 0x9E3779B97F4A7C15u ^ place) * 0x9E3779B97F4A7C15u >> 16;
 }
 
-SpritePages::Place SpritePages::Find(const MeshPart& part, int width, int height, float pixelsPerUnit) {
-    const Look look{part.texture->Number(),
-                    part.texture->Stamp(),
-                    part.sprite->area,
-                    part.border,
-                    part.border.Any() ? pixelsPerUnit : 0,
-                    width,
-                    height};
+SpritePages::Place SpritePages::Find(const Cut& cut, int width, int height) {
+    const bool sliced = cut.border.Any();
+    const Look look{
+        cut.texture.Number(), cut.texture.Stamp(), cut.area, cut.border, sliced ? cut.pixelsPerUnit : 0, width, height};
     auto found = m_Drawn.find(look);
     if (found == m_Drawn.end()) {
-        DrawSprite(part, width, height, pixelsPerUnit, m_Pixels);
+        DrawCut(cut, width, height, m_Pixels);
         const Drawn drawn = MakeRoom(width, height);
         Painter::Instance().Upload(drawn.page->texture, drawn.area, m_Pixels.data(), width);
         found = m_Drawn.emplace(look, drawn).first;

@@ -13,6 +13,15 @@ struct SDL_Texture;
 
 namespace eng {
 
+// A part of a texture that is drawn at its final size, sliced when it has borders.
+struct Cut {
+    const Texture& texture;
+    Rect area;  // in texels
+    Vec2 size;  // natural size in units; matters only with borders
+    Border border;
+    float pixelsPerUnit = 1;
+};
+
 class SpritePages {
 public:
     ~SpritePages();
@@ -26,8 +35,8 @@ public:
     // What a frame uses stays until its end.
     void BeginFrame() { ++m_Frame; }
 
-    // Draws the sprite when it isn't there yet in that size; `pixelsPerUnit` is for its borders.
-    Place Find(const MeshPart& part, int width, int height, float pixelsPerUnit);
+    // Draws it when it isn't there yet in that size.
+    Place Find(const Cut& cut, int width, int height);
 
 private:
     struct Look {
@@ -62,7 +71,7 @@ private:
     int64_t m_Total = 0;  // pixels on all pages
 };
 
-// Fills width x height pixels with the sprite, sliced by borders given in pixels.
-void DrawSprite(const MeshPart& part, int width, int height, float pixelsPerUnit, std::vector<Rgba>& pixels);
+// Fills width x height pixels with it.
+void DrawCut(const Cut& cut, int width, int height, std::vector<Rgba>& pixels);
 
 }  // namespace eng
