@@ -1,0 +1,162 @@
+#include "engine/programs/view.h"
+
+#include <charconv>
+#include <cstdio>
+
+#include "engine/assets/assets.h"
+#include "engine/assets/template.h"
+#include "engine/base/error.h"
+#include "engine/base/log.h"
+#include "engine/gfx/camera.h"
+#include "engine/gfx/sprite.h"
+#include "engine/host/files.h"
+#include "engine/loop/app.h"
+#include "engine/loop/scenes.h"
+#include "engine/text/text.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/image.h"
+
+namespace eng {
+namespace {
+
+struct Wishes {
+    std::string name;
+    std::string png;
+    double after = 0;
+    AppOptions app;
+};
+
+template <class T>
+T ReadNumber(std::string_view text) {
+    T value{};
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    if (error != std::errc() || end != text.data() + text.size()) throw Error(Format("{} is no number", text));
+    return value;
+}
+
+Wishes ReadArguments(std::span<const char* const> arguments) {
+    Wishes wishes;
+    wishes.app.title = "engine-view";
+    wishes.app.builtFolder = BUILT_DATA;
+    for (size_t i = 0; i < arguments.size(); ++i) {
+        const std::string_view word = arguments[i];
+        if (!word.starts_with("--")) {
+            if (!wishes.name.empty()) throw Error(Format("one name is enough: {} or {}", wishes.name, word));
+            wishes.name = word;
+            continue;
+        }
+        if (++i == arguments.size()) throw Error(Format("{} needs a value", word));
+        const std::string_view value = arguments[i];
+        if (word == "--png") {
+            wishes.png = value;
+        } else if (word == "--after") {
+            wishes.after = ReadNumber<double>(value);
+        } else if (word == "--data") {
+            wishes.app.dataFolder = value;
+        } else if (word == "--size") {
+            const size_t cross = std::min(value.find('x'), value.size() - 1);
+            wishes.app.width = ReadNumber<int>(value.substr(0, cross));
+            wishes.app.height = ReadNumber<int>(value.substr(cross + 1));
+        } else {
+            throw Error(Format("{} is unknown; there are --size, --after, --png and --data", word));
+        }
+    }
+    if (wishes.name.empty())
+        throw Error("engine-view NAME [--size 1280x720] [--after 0.5] [--png out.png] [--data FOLDER]");
+    return wishes;
+}
+
+Node* MakeCanvas() {
+    auto* camera = Node::Create("Camera")->Add<Camera>();
+    camera->background = {0.96f, 0.89f, 0.93f, 1};
+    auto* canvas = Node::Create("Canvas")->Add<Canvas>();
+    canvas->camera = camera;
+    return canvas->node;
+}
+
+// All pictures of an atlas in rows, their names below them.
+void ShowAtlas(const Atlas& atlas, Node* canvas) {
+    const auto count = static_cast<float>(atlas.sprites.size());
+    const Vec2 area = canvas->Size();
+    const float columns = std::max(std::ceil(std::sqrt(count * area.x / area.y)), 1.f);
+    const Vec2 cell{area.x / columns, area.y / std::ceil(count / columns)};
+    const float label = std::min(cell.y / 5, 16.f);
+    for (size_t i = 0; i < atlas.sprites.size(); ++i) {
+        const Vec2 place{std::fmod(static_cast<float>(i), columns), std::floor(static_cast<float>(i) / columns)};
+        Node* node = Node::Create(atlas.sprites[i]->name, canvas);
+        node->SetAnchors({0, 1}, {0, 1});
+        node->SetAnchoredPosition({(place.x + 0.5f) * cell.x, -(place.y + 0.5f) * cell.y + label / 2});
+        const Vec2 natural = atlas.sprites[i]->size;
+        node->SetSize(natural * std::min({1.f, (cell.x - 8) / natural.x, (cell.y - 8 - label) / natural.y}));
+        auto* image = node->Add<Image>();
+        image->SetSprite(atlas.sprites[i]);
+        image->SetSlice(0);
+
+        Node* below = Node::Create("Name", node);
+        below->SetAnchors({0.5f, 0}, {0.5f, 0});
+        below->SetPivot({0.5f, 1});
+        below->SetSize({cell.x, label});
+        auto* text = below->Add<Text>();
+        text->size = label * 0.8f;
+        text->align = Align::Center;
+        text->fit = TextFit::Shrink;
+        text->SetText(atlas.sprites[i]->name);
+        text->SetColor({0.37f, 0.23f, 0.36f, 1});
+    }
+}
+
+void ShowSprite(std::shared_ptr<Sprite> sprite, Node* canvas) {
+    Node* node = Node::Create(sprite->name, canvas);
+    node->MakeRect();
+    const Vec2 area = canvas->Size(), natural = sprite->size;
+    node->SetSize(natural * std::min(area.x / natural.x, area.y / natural.y) * 0.9f);
+    auto* image = node->Add<Image>();
+    image->SetSprite(std::move(sprite));
+    image->SetSlice(0);
+}
+
+void Show(const std::string& name) {
+    const size_t slash = name.rfind('/');
+    if (const auto made = Assets::Load<Template>("UI/" + name)) {
+        made->Make(MakeCanvas())->SetActive(true);
+    } else if (const auto atlas = Assets::Load<Atlas>("Atlas/" + name)) {
+        ShowAtlas(*atlas, MakeCanvas());
+    } else if (const auto home =
+                   slash != std::string::npos ? Assets::Load<Atlas>("Atlas/" + name.substr(0, slash)) : nullptr) {
+        const auto sprite = home->Find(name.substr(slash + 1));
+        if (!sprite) throw Error(Format("{} has no picture {}", name.substr(0, slash), name.substr(slash + 1)));
+        ShowSprite(sprite, MakeCanvas());
+    } else if (const auto texture = Assets::Load<Texture>(name)) {
+        ShowSprite(Sprite::Whole(texture), MakeCanvas());
+    } else if (const auto figure = Assets::Load<Template>(name)) {
+        figure->Make(MakeCanvas())->SetActive(true);
+    } else if (Scenes::Load(name)->failed) {
+        throw Error(Format("there is no template, atlas, picture or scene {}", name));
+    }
+}
+
+}  // namespace
+
+int RunViewer(int argumentCount, const char* const* arguments) {
+    try {
+        Wishes wishes = ReadArguments(std::span(arguments, static_cast<size_t>(argumentCount)).subspan(1));
+        wishes.app.headless = wishes.app.byHand = !wishes.png.empty();
+        App app(wishes.app);
+        Show(wishes.name);
+        if (wishes.png.empty()) {
+            app.Run();
+            return 0;
+        }
+        constexpr double kFrame = 1.0 / 30;
+        app.RunFrame(kFrame);
+        for (double time = 0; time + kFrame / 2 < wishes.after; time += kFrame)
+            app.RunFrame(kFrame);
+        Files::Write(wishes.png, Screen::Capture()->EncodePng());
+        return 0;
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n", error.what());
+        return 1;
+    }
+}
+
+}  // namespace eng

@@ -1,0 +1,16 @@
+// Shows a template, a scene or the pictures of an atlas, in a window or as a PNG:
+//
+//   engine-view ShopUI                                            in a window
+//   engine-view ShopUI --size 2340x1080 --after 0.5 --png out.png
+//   engine-view ui_common_Atlas                                   all its pictures with their names
+//   engine-view ui_common_Atlas/Btn                               one of them, large
+//   --data FOLDER is where the packaged data lies, "data" unless given.
+//
+// A game that calls it from a program of its own shows templates with its own classes in them.
+#pragma once
+
+namespace eng {
+
+int RunViewer(int argumentCount, const char* const* arguments);
+
+}  // namespace eng
