@@ -43,7 +43,7 @@ void Fingers::Release() {
 void Fingers::Look(Press& press, Vec2 position) {
     const Hit hit = HitTest(position);
     press.under = hit.graphic ? hit.graphic->node : nullptr;
-    press.event.camera = hit.camera;
+    if (hit.camera) press.event.camera = hit.camera;
     press.event.movement = position - press.event.position;
     press.event.position = position;
 }
@@ -53,6 +53,7 @@ void Fingers::Begin(Press& press) {
     Move(press);
     press.clickable = FindHandler<PointerClickHandler>(press.under);
     press.draggable = FindHandler<DragBeginHandler, DragHandler, DragEndHandler>(press.under);
+    Send<DragReadyHandler>(press.draggable, press.event);
     press.event.pressed = FindHandler<PointerDownHandler>(press.under);
     if (!press.event.pressed) press.event.pressed = FindHandler<PointerUpHandler>(press.under);
     Send<PointerDownHandler>(press.event.pressed, press.event);

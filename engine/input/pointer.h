@@ -31,6 +31,7 @@ struct PointerExitHandler  { virtual void OnPointerExit(PointerEvent& event) = 0
 struct PointerDownHandler  { virtual void OnPointerDown(PointerEvent& event) = 0; };
 struct PointerUpHandler    { virtual void OnPointerUp(PointerEvent& event) = 0; };
 struct PointerClickHandler { virtual void OnPointerClick(PointerEvent& event) = 0; };
+struct DragReadyHandler    { virtual void OnDragReady(PointerEvent& event) = 0; };  // pressed, and may be dragged
 struct DragBeginHandler    { virtual void OnDragBegin(PointerEvent& event) = 0; };
 struct DragHandler         { virtual void OnDrag(PointerEvent& event) = 0; };
 struct DragEndHandler      { virtual void OnDragEnd(PointerEvent& event) = 0; };
@@ -39,7 +40,7 @@ struct DeselectHandler     { virtual void OnDeselect() = 0; };
 struct SubmitHandler       { virtual void OnSubmit() = 0; };  // the Enter key on the selected control
 // clang-format on
 
-enum class HandlerKind { Enter, Exit, Down, Up, Click, DragBegin, Drag, DragEnd, Select, Deselect, Submit };
+enum class HandlerKind { Enter, Exit, Down, Up, Click, DragReady, DragBegin, Drag, DragEnd, Select, Deselect, Submit };
 
 // A component that implements handlers which it doesn't always want. What it doesn't want goes on to its ancestors.
 struct HandlerChoice {

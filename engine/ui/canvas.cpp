@@ -33,6 +33,11 @@ const Camera& Canvas::Viewer() const {
     return viewer ? *viewer : Camera::Overlay();
 }
 
+std::optional<Vec2> Canvas::ScreenToLocal(const Node* node, Vec2 screen) {
+    const Canvas* canvas = Of(node);
+    return canvas ? canvas->Root()->Viewer().ScreenToLocal(node, screen) : std::nullopt;
+}
+
 const Camera* Canvas::SeenBy() const {
     const Canvas* root = Root();
     if (!root->ActiveAndEnabled()) return nullptr;

@@ -30,6 +30,9 @@ public:
     // A canvas inside another is drawn, placed and hidden with it. This is the outermost.
     Canvas* Root() const;
 
+    // Where the finger is in the units of a node's rectangle, as the camera of its canvas sees it.
+    static std::optional<Vec2> ScreenToLocal(const Node* node, Vec2 screen);
+
     // The camera that draws it; none while that is off or doesn't draw the layer of the outermost canvas.
     const Camera* SeenBy() const;
 
