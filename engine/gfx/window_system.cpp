@@ -40,6 +40,7 @@ public:
         const bool hidden = SDL_GetWindowFlags(m_Painter.Window()) & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED);
         if (hidden != m_Hidden) App::Instance().SetPaused(hidden);
         m_Hidden = hidden;
+        PlaceKeyboard();
     }
 
 private:
@@ -47,6 +48,23 @@ private:
         int width = 0, height = 0;
         m_Painter.PixelSize(width, height);
         Screen::Resize(width, height);
+    }
+
+    // Shown while a text is typed, clear of the cursor.
+    void PlaceKeyboard() {
+        const auto place = Input::TypingPlace();
+        if (place == m_TypingPlace) return;
+        if (place) {
+            const Vec2 scale = WindowScale();
+            const SDL_Rect area{static_cast<int>(place->x / scale.x),
+                                static_cast<int>((static_cast<float>(Screen::Height()) - place->Top()) / scale.y),
+                                static_cast<int>(place->width / scale.x), static_cast<int>(place->height / scale.y)};
+            SDL_SetTextInputRect(&area);
+            if (!m_TypingPlace) SDL_StartTextInput();
+        } else {
+            SDL_StopTextInput();
+        }
+        m_TypingPlace = place;
     }
 
     void Handle(const SDL_Event& event) {
@@ -103,12 +121,17 @@ private:
         }
     }
 
-    // The window's own units can be larger than pixels.
-    Vec2 FromWindow(int x, int y) const {
+    // Pixels per unit of the window, which can be larger.
+    Vec2 WindowScale() const {
         int width = 1, height = 1;
         SDL_GetWindowSize(m_Painter.Window(), &width, &height);
-        return {static_cast<float>(x) * static_cast<float>(Screen::Width()) / static_cast<float>(width),
-                static_cast<float>(height - y) * static_cast<float>(Screen::Height()) / static_cast<float>(height)};
+        return {static_cast<float>(Screen::Width()) / static_cast<float>(width),
+                static_cast<float>(Screen::Height()) / static_cast<float>(height)};
+    }
+
+    Vec2 FromWindow(int x, int y) const {
+        const Vec2 place = WindowScale() * Vec2{static_cast<float>(x), static_cast<float>(y)};
+        return {place.x, static_cast<float>(Screen::Height()) - place.y};
     }
 
     static constexpr SDL_FingerID kNoFinger = -1;
@@ -116,6 +139,7 @@ private:
     Painter m_Painter;
     bool m_Hidden = false;
     bool m_MouseDown = false;
+    std::optional<Rect> m_TypingPlace;
     std::vector<SDL_FingerID> m_Fingers;
 };
 

@@ -51,6 +51,13 @@ void Input::Select(Node* node) {
     Send<SelectHandler>(s_State->selected);
 }
 
+void Input::SetTypingPlace(std::optional<Rect> place) {
+    if (s_State) s_State->typingPlace = place;
+}
+std::optional<Rect> Input::TypingPlace() {
+    return s_State ? s_State->typingPlace : std::nullopt;
+}
+
 void Input::FeedTouch(int finger, Vec2 position, TouchPhase phase) {
     if (s_State) s_State->fed.push_back({finger, position, phase});
 }

@@ -2,6 +2,7 @@
 // tests.
 #pragma once
 
+#include <optional>
 #include <span>
 #include <string_view>
 
@@ -40,6 +41,10 @@ public:
     // The selected control; none at first. Selecting none ends the editing of an input field.
     static Node* Selected();
     static void Select(Node* node);
+
+    // Where the cursor stands while text is typed, in pixels; none when no keyboard is needed.
+    static void SetTypingPlace(std::optional<Rect> place);
+    static std::optional<Rect> TypingPlace();
 
     // What happened since the last frame, served in the next Input step. A finger goes through one phase per frame.
     static void FeedTouch(int finger, Vec2 position, TouchPhase phase);

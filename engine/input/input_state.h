@@ -25,6 +25,7 @@ struct InputState {
     std::vector<Touch> touches;
     std::vector<Key> keysDown;
     Ref<Node> selected;
+    std::optional<Rect> typingPlace;
     bool locked = false;
     bool releases = false;  // presses under way end in the next step
 

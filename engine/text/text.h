@@ -52,6 +52,12 @@ public:
     std::vector<Rect> Boxes(size_t from, size_t to) const;
     std::vector<TextQuad> Quads() const;  // in the order of the text
 
+    // For those who edit: the place before a byte, as high as a line, and the byte that is nearest to a place. While it
+    // is scrolled, a text is moved within its rectangle and letters outside are not drawn.
+    Rect Cursor(size_t at) const;
+    size_t ByteAt(Vec2 place) const;
+    void Scroll(std::optional<Vec2> by);
+
     // Only when the node has a handler.
     bool CatchesTouches() const override;
 
@@ -77,11 +83,13 @@ private:
     const TextLayout& Arrange(const TextStyle& style, Vec2 bounds) const;
     const TextLayout& ArrangeHere() const;  // for the present rectangle
     Vec2 LineStart(const TextLayout& layout, const LetterLine& line) const;
+    bool InSight(Vec2 pen, float width) const;
     float PixelsPerUnit();
     void AddGlyph(Mesh& mesh, char32_t character, const LetterLook& look, Vec2 pen, Rgba color);
     void AddOutline(Mesh& mesh, const Outline& outline);
 
     std::string m_Text;
+    std::optional<Vec2> m_Scroll;
     mutable std::vector<Arranged> m_Arranged;  // the latest ones
     std::vector<GlyphLook> m_Drawn;            // for each quad of the mesh
     uint32_t m_Pages = 0;                      // those that the mesh shows, a bit for each

@@ -62,6 +62,7 @@ void TextBase::BuildMesh(Mesh& mesh) {
         for (uint32_t i = line.first; i < line.end; ++i) {
             const Letter& letter = layout.letters[i];
             const LetterLook& look = layout.looks[letter.look];
+            if (!InSight({start.x + letter.x, start.y - line.base}, letter.width)) continue;
             const Vec2 pen{left + std::floor(letter.x * m_Scale + 0.01f), base};
             if (look.picture) {
                 const Vec2 area{letter.width, look.size};
