@@ -30,7 +30,7 @@ void Screen::Resize(int width, int height) {
     s_Height = std::max(height, 1);
 }
 std::shared_ptr<Texture> Screen::Capture() {
-    return DrawScreen();
+    return CaptureScreen();
 }
 
 void Camera::OnCreate() {

@@ -11,8 +11,9 @@ namespace eng {
 
 class Camera;
 
-// The whole screen, drawn anew.
-std::shared_ptr<Texture> DrawScreen();
+// Draws the whole screen anew; the second also reads it.
+void PaintScreen();
+std::shared_ptr<Texture> CaptureScreen();
 
 // What the cameras have drawn into a texture.
 std::vector<Rgba> ReadTarget(const RenderTexture& target);

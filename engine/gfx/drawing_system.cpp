@@ -30,9 +30,19 @@ public:
         }
     }
 
-    std::shared_ptr<Texture> DrawScreen() {
-        DrawAll();
+    void DrawAll() {
+        m_Pages.BeginFrame();
         m_Painter.SetTarget(nullptr);
+        m_Painter.SetClip({0, 0, Screen::Width(), Screen::Height()});
+        m_Painter.Clear({0, 0, 0, 255});
+        for (const Camera* camera : Camera::All())
+            Draw(*camera);
+        Draw(Camera::Overlay());
+        m_Painter.SetTarget(nullptr);
+    }
+
+    std::shared_ptr<Texture> Capture() {
+        DrawAll();
         const int width = Screen::Width(), height = Screen::Height();
         return std::make_shared<Texture>(width, height, m_Painter.Read({0, 0, width, height}));
     }
@@ -59,16 +69,6 @@ public:
     }
 
 private:
-    void DrawAll() {
-        m_Pages.BeginFrame();
-        m_Painter.SetTarget(nullptr);
-        m_Painter.SetClip({0, 0, Screen::Width(), Screen::Height()});
-        m_Painter.Clear({0, 0, 0, 255});
-        for (const Camera* camera : Camera::All())
-            Draw(*camera);
-        Draw(Camera::Overlay());
-    }
-
     void Collect(const Camera& camera) {
         m_List.items.clear();
         for (DrawSource* source : DrawSources())
@@ -102,8 +102,12 @@ std::unique_ptr<System> MakeDrawing(const AppOptions&) {
     return std::make_unique<Drawing>();
 }
 
-std::shared_ptr<Texture> DrawScreen() {
-    return Drawing::Instance().DrawScreen();
+void PaintScreen() {
+    Drawing::Instance().DrawAll();
+}
+
+std::shared_ptr<Texture> CaptureScreen() {
+    return Drawing::Instance().Capture();
 }
 
 std::vector<Rgba> ReadTarget(const RenderTexture& target) {

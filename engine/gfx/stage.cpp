@@ -26,6 +26,10 @@ void Stage::Remove(Renderer* renderer) {
     ++s_Changes;
 }
 
+const std::vector<Renderer*>& Stage::All() {
+    return Renderers();
+}
+
 void Stage::Update() {
     const uint32_t tree = World::Instance().TreeStamp();
     if (tree == m_TreeStamp && s_Changes == m_Changes) return;

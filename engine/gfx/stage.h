@@ -13,6 +13,7 @@ class Stage final : public DrawSource {
 public:
     static void Add(Renderer* renderer);
     static void Remove(Renderer* renderer);
+    static const std::vector<Renderer*>& All();  // those on canvases included
 
     void Collect(const Camera& camera, DrawList& list) override;
 
