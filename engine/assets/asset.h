@@ -7,7 +7,7 @@
 
 namespace eng {
 
-class Asset {
+class Asset : public std::enable_shared_from_this<Asset> {
 public:
     Asset();
     virtual ~Asset() = default;
@@ -16,6 +16,12 @@ public:
 
     std::string name;
     uint32_t Number() const { return m_Number; }  // its own, never used twice
+
+    // None when it is of another kind.
+    template <class T>
+    std::shared_ptr<T> As() {
+        return std::dynamic_pointer_cast<T>(weak_from_this().lock());
+    }
 
     // True while a part of it is used elsewhere, such as a sprite of an atlas: then it stays loaded with it.
     virtual bool PartsInUse() const { return false; }

@@ -12,11 +12,15 @@
 
 namespace eng {
 
-// A file, and what is to be made of it.
+class Bundle;
+
+// A file, and what is to be made of it. Without a kind it is an asset without a file, which a finder may know.
 struct AssetSource {
     AssetFile file;
-    const AssetKind* kind = nullptr;  // none when there is no such asset
+    const std::type_info* type;
+    const AssetKind* kind = nullptr;
 
+    std::string Name() const;  // of the asset
     std::string Key() const;
 };
 
@@ -25,21 +29,31 @@ public:
     AssetStore();
     ~AssetStore();
     static AssetStore& Instance();
-
-    static AssetSource SourceOf(const TemplateEntry& entry);
+    static bool Exists();
 
     // The path is that below the data folder, without extension.
     AssetSource Find(std::string_view path, const std::type_info& type);
-    std::shared_ptr<Asset> Load(std::string_view path, const std::type_info& type);
-    std::shared_ptr<Asset> Load(const AssetSource& source);
+    static AssetSource SourceOf(const TemplateEntry& entry);
 
+    // Templates with a mistake raise an error; everything else that fails is logged and gives none.
+    std::shared_ptr<Asset> Load(const AssetSource& source);
+    bool IsLoaded(const AssetSource& source) const { return m_Loaded.contains(source.Key()); }
+
+    // Takes over what was read elsewhere, unless it has been loaded meanwhile. Gives what counts.
+    std::shared_ptr<Asset> Keep(const AssetSource& source, std::shared_ptr<Asset> asset);
+
+    // Drops what nothing refers to.
     void UnloadUnused();
+    void Unload(const std::vector<AssetSource>& sources);
 
     PackagedFiles files;
     TemplateFiles templates{files};
+    std::vector<std::unique_ptr<Bundle>> bundles;
 
 private:
-    std::map<std::string, std::shared_ptr<Asset>, std::less<>> m_Loaded;
+    std::shared_ptr<Asset> AskFinders(const AssetSource& source);
+
+    std::map<std::string, std::shared_ptr<Asset>, std::less<>> m_Loaded;  // none for those that can't be read
 };
 
 }  // namespace eng

@@ -1,4 +1,5 @@
-#include "engine/assets/asset_store.h"
+#include "engine/assets/asset_loader.h"
+#include "engine/assets/bundle.h"
 #include "engine/loop/system.h"
 
 namespace eng {
@@ -6,10 +7,14 @@ namespace {
 
 class AssetSystem final : public System {
 public:
-    void Run() override {}
+    void Run() override {
+        std::erase_if(m_Store.bundles, [](const auto& bundle) { return bundle->Destroyed(); });
+        m_Loader.Run();
+    }
 
 private:
     AssetStore m_Store;
+    AssetLoader m_Loader{m_Store};
 };
 
 }  // namespace

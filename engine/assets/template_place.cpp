@@ -58,8 +58,9 @@ void TemplatePlace::Read(std::span<const TextPart> parts) {
             m_Turn = part.value.IsNumber() ? Vec3(0, 0, part.value.AsNumber()) : part.value.AsVec3();
         } else if (part.key == "scale") {
             const auto factors = part.value.AsNumbers(1, 3);
+            const float all = factors[0];
             m_Scale =
-                Vec3(factors[0], factors.size() > 1 ? factors[1] : factors[0], factors.size() > 2 ? factors[2] : 1);
+                factors.size() == 1 ? Vec3(all, all, all) : Vec3(all, factors[1], factors.size() > 2 ? factors[2] : 1);
         }
     }
 }

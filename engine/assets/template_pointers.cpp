@@ -12,11 +12,12 @@ bool PointsSomewhere(const FieldType& type) {
     return type.setObject || type.kind == FieldKind::Event;
 }
 
-// "eng::TapButton" for the name that the compiler gave it.
+// "TapButton" for the name that the compiler gave it.
 std::string ReadableName(const char* type) {
     const std::unique_ptr<char, decltype(&std::free)> name(abi::__cxa_demangle(type, nullptr, nullptr, nullptr),
                                                            &std::free);
-    return name ? name.get() : type;
+    const std::string_view full = name ? name.get() : type;
+    return std::string(full.substr(full.rfind(':') + 1));
 }
 
 Value ReadArgument(const Method& method, std::span<const TextValue> given, const TextValue& value) {

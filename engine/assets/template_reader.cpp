@@ -122,25 +122,20 @@ void TemplateReader::ReadKey(size_t node, size_t firstAsked, const TextPart& par
         m_Tree.nodes[node].layer = static_cast<int>(part.value.AsInteger(0, 31));
         return;
     }
-    // `Outline.color` means the colour of that class.
-    const size_t dot = part.key.rfind('.');
-    const std::string owner = dot == std::string::npos ? "" : part.key.substr(0, dot);
-    const std::string name = part.key.substr(dot + 1);
-
     std::vector<size_t> asked;
     std::string classes;
     for (size_t i = 0; i < m_Tree.components.size(); ++i) {
         const auto& component = m_Tree.components[i];
-        if (component.node != node || (!owner.empty() && !component.type->IsA(owner))) continue;
+        if (component.node != node) continue;
         asked.push_back(i);
         classes += (classes.empty() ? "" : " or ") + component.type->name;
     }
     std::stable_partition(asked.begin(), asked.end(), [&](size_t component) { return component >= firstAsked; });
     for (const size_t component : asked) {
-        if (ReadField(component, name, part.value)) return;
+        if (ReadField(component, part.key, part.value)) return;
     }
     for (const size_t component : asked) {
-        if (m_Pointers.AddWidget(component, name, part.value)) return;
+        if (m_Pointers.AddWidget(component, part.key, part.value)) return;
     }
     part.Fail(classes.empty() ? "a component for this field" : "a field or widget of " + classes);
 }

@@ -10,6 +10,7 @@ std::unique_ptr<System> MakeFigures(const AppOptions& options);
 std::unique_ptr<System> MakeInput(const AppOptions& options);
 std::unique_ptr<System> MakeLayout(const AppOptions& options);
 std::unique_ptr<System> MakeParticles(const AppOptions& options);
+std::unique_ptr<System> MakeScenes(const AppOptions& options);
 std::unique_ptr<System> MakeSound(const AppOptions& options);
 std::unique_ptr<System> MakeTweens(const AppOptions& options);
 std::unique_ptr<System> MakeVideo(const AppOptions& options);
@@ -19,12 +20,12 @@ std::unique_ptr<System> MakeWindow(const AppOptions& options);
 const std::vector<SystemEntry>& AllSystems() {
     static const std::vector<SystemEntry> systems{
         {SystemStep::Events, MakeWindow},     {SystemStep::Results, MakeDevice},
-        {SystemStep::Results, MakeWeb}, {SystemStep::Results, MakeSound},       {SystemStep::Results, MakeAssets},
+        {SystemStep::Results, MakeWeb},       {SystemStep::Results, MakeSound},
+        {SystemStep::Results, MakeAssets},    {SystemStep::Results, MakeScenes},
         {SystemStep::Input, MakeInput},       {SystemStep::Animation, MakeAnimation},
         {SystemStep::Animation, MakeFigures}, {SystemStep::Animation, MakeParticles},
-        {SystemStep::Animation, MakeVideo},
-        {SystemStep::Tweens, MakeTweens},     {SystemStep::Layout, MakeLayout},
-        {SystemStep::Drawing, MakeDrawing},
+        {SystemStep::Animation, MakeVideo},   {SystemStep::Tweens, MakeTweens},
+        {SystemStep::Layout, MakeLayout},     {SystemStep::Drawing, MakeDrawing},
     };
     return systems;
 }

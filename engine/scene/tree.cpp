@@ -11,6 +11,8 @@ void Node::Detach() {
     World& world = World::Instance();
     std::erase(m_Parent ? m_Parent->m_Children : world.m_Roots, this);
     if (m_Parent && m_Parent->arrangesChildren) MarkLayout(m_Parent);
+    for (const Node* at = m_Parent; at; at = at->m_Parent)
+        m_Scene = at->m_Scene;  // a root of its own still belongs to it
     m_Parent = nullptr;
     ++world.m_TreeStamp;
 }

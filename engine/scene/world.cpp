@@ -34,9 +34,21 @@ World& World::Instance() {
 }
 
 void World::DestroyScene(uint32_t sceneToEnd) {
+    std::vector<Node*> persistent;
+    const auto collect = [&](const auto& self, Node* node) -> void {
+        if (node->m_Persistent) return persistent.push_back(node);
+        for (Node* child : node->m_Children)
+            self(self, child);
+    };
     const auto roots = m_Roots;
     for (Node* root : roots) {
-        if (root->m_Scene == sceneToEnd && !root->m_Persistent) eng::Destroy(root);
+        if (root->m_Scene != sceneToEnd) continue;
+        collect(collect, root);
+        for (Node* node : std::exchange(persistent, {})) {
+            node->SetParent(nullptr);
+            node->m_Scene = 0;
+        }
+        if (!root->m_Persistent) eng::Destroy(root);
     }
 }
 
