@@ -91,6 +91,14 @@ void ScrollView::SetOffset(Vec2 offset) {
     Report();
 }
 
+void ScrollView::Reveal(const Node* inside) {
+    if (!content || !viewport) return;
+    if (content != m_ShownContent) Adopt();
+    const Vec3 place = viewport->ToLocal(inside->ToWorld(Vec3(inside->LocalRect().Center())));
+    const Vec2 way = place.Xy() - viewport->LocalRect().Center();
+    SetOffset(ScrollView::RestFrom(Offset() + Vec2{way.x, -way.y}));
+}
+
 Vec2 ScrollView::Position() const {
     const Vec2 range = Range();
     const Vec2 offset = Offset();

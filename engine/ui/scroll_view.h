@@ -31,7 +31,8 @@ public:
     // How far it is from the upper left end, in units, x to the right and y downwards.
     Vec2 Offset() const;
     void SetOffset(Vec2 offset);
-    Vec2 Range() const;  // the farthest offset
+    Vec2 Range() const;               // the farthest offset
+    void Reveal(const Node* inside);  // brings a part of the content to the middle, as far as it goes
     Vec2 ViewSize() const;
 
     bool Dragging() const { return m_Dragging; }

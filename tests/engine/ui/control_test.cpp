@@ -1,10 +1,16 @@
 #include <gtest/gtest.h>
 
+#include <cmath>
+
 #include "engine/test/test_app.h"
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
+#include "engine/ui/dropdown.h"
 #include "engine/ui/event_trigger.h"
 #include "engine/ui/image.h"
+#include "engine/ui/layout.h"
+#include "engine/ui/scroll_view.h"
+#include "engine/ui/slider.h"
 
 using namespace eng;
 
@@ -16,13 +22,16 @@ struct Controls : testing::Test {
 
     void SetUp() override { canvas->Add<Canvas>(); }
 
-    template <class T>
-    T* Control(const char* name, Vec2 position = {}) {
+    Node* Box(const char* name, Vec2 position = {}) {
         Node* node = Node::Create(name, canvas);
         node->SetAnchoredPosition(position);
         node->SetSize({200, 100});
         node->Add<Image>();
-        return node->Add<T>();
+        return node;
+    }
+    template <class T>
+    T* Control(const char* name, Vec2 position = {}) {
+        return Box(name, position)->Add<T>();
     }
 };
 
@@ -85,4 +94,67 @@ TEST_F(Controls, EventTriggerLetsOthersHaveWhatItDoesNotWant) {
     Input::Select(nullptr);
     EXPECT_EQ(trace, "select down deselect ");
     EXPECT_EQ(list->clicks, 1);
+}
+
+TEST_F(Controls, SliderFollowsTheFinger) {
+    Node* fill = Node::Create("Fill", Box("Volume"));
+    fill->SetAnchors({0, 0}, {1, 1});
+    Slider* slider = fill->Parent()->Add<Slider>();
+    std::vector<float> values;
+    slider->onChange.Add([&](float value) { values.push_back(value); });
+    app.Drag(Vec2{590, 360}, Vec2{690, 360}, 0.04);
+    slider->SetValue(7);
+    slider->SetValue(std::nanf(""));
+    slider->SetValue(0);
+    EXPECT_EQ(values, (std::vector{0.25f, 0.75f, 1.f, 0.f}));
+    slider->SetValue(0.5f);
+    EXPECT_EQ(fill->Width(), 100);
+}
+
+TEST_F(Controls, DropdownByHandAndByCode) {
+    Node* box = Box("Month", {0, -300});
+    TextBase* caption = Node::Create("Caption", box)->Add<Text>();
+    Node* list = Node::Create("List", box);
+    list->SetSize({200, 150});
+    list->SetAnchoredPosition({0, -100});
+    list->Add<Image>();
+    list->Add<ScrollView>();
+    Node* content = Node::Create("Content", list);
+    content->Add<Column>();
+    content->Add<Fitter>();
+    Node* item = Node::Create("Item", content);
+    item->SetSize({200, 50});
+    item->Add<Image>();
+    Node::Create("Label", item)->Add<Text>();
+    Dropdown* month = box->Add<Dropdown>();
+
+    std::vector<int> chosen;
+    month->onChange.Add([&](int index) { chosen.push_back(index); });
+    month->AddOptions({"二月", "三月", "四月", "五月", "六月", "七月"});
+    month->AddOptionsFirst({"一月"});
+    EXPECT_EQ(caption->GetText(), "一月");
+    month->Choose(4);
+    EXPECT_EQ(caption->GetText(), "五月");
+    month->SetCaption("月份");
+
+    // The chosen one is in the middle of the list, which has moved up to stay on the screen.
+    app.Tap("Month");
+    ASSERT_TRUE(month->IsOpen());
+    app.Tap(Vec2{640, 75});
+    EXPECT_FALSE(month->IsOpen());
+    EXPECT_EQ(caption->GetText(), "五月");
+    app.Tap("Month");
+    app.Tap(Vec2{640, 125});
+    EXPECT_EQ(caption->GetText(), "四月");
+    EXPECT_EQ(chosen, (std::vector{4, 3}));
+
+    app.Tap("Month");
+    app.Tap(Vec2{100, 600});
+    EXPECT_FALSE(month->IsOpen());
+    month->SetOptions({"a", "b"});
+    EXPECT_EQ(chosen, (std::vector{4, 3, 1}));
+    month->Open();
+    Destroy(month->node);
+    app.Frame();
+    EXPECT_EQ(Node::FindAnywhere("DropdownScreen"), nullptr);
 }
