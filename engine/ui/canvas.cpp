@@ -103,7 +103,7 @@ void Canvas::Collect(const Camera& seenBy, DrawList& list) {
     for (const CanvasContent::Item& item : content.Items()) {
         const float alpha = content.Alpha(item);
         const Rect* clip = content.Clip(item);
-        if (item.drawable->culled || alpha == 0 || (clip && clip->Empty())) continue;
+        if (item.hidden || item.drawable->culled || alpha == 0 || (clip && clip->Empty())) continue;
         DrawItem drawn;
         drawn.mesh = &item.drawable->GetMesh();
         drawn.matrix = item.drawable->node->Matrix();

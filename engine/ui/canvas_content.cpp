@@ -54,9 +54,13 @@ void CanvasContent::Walk(const Node* node, int canvas, int group, int mask) {
     const int maskOfNode = mask;
     bool hidesGraphic = false;
     for (Component* component : node->Components()) {
-        if (!component->Enabled()) continue;
+        if (!component->Enabled()) {
+            if (!As<Canvas>(component)) continue;
+            m_Items.resize(first);
+            return;  // a canvas that is off shows nothing
+        }
         if (auto* drawable = As<Drawable>(component)) {
-            m_Items.push_back({drawable, As<Graphic>(drawable), canvas, group, maskOfNode});
+            m_Items.push_back({drawable, As<Graphic>(drawable), canvas, group, maskOfNode, false});
         } else if (const auto* inner = As<Canvas>(component)) {
             canvas = Append(m_Canvases, {inner, canvas, 0, true});
         } else if (const auto* found = As<Group>(component)) {
@@ -66,11 +70,11 @@ void CanvasContent::Walk(const Node* node, int canvas, int group, int mask) {
             hidesGraphic = clip->HidesGraphic();
         }
     }
-    if (hidesGraphic) m_Items.resize(first);
     // Whatever the order of the components, canvas and group act on the node's own drawables too.
     for (size_t i = first; i < m_Items.size(); ++i) {
         m_Items[i].canvas = canvas;
         m_Items[i].group = group;
+        m_Items[i].hidden = hidesGraphic;
     }
     for (const Node* child : node->Children()) {
         if (child->ActiveInTree()) Walk(child, canvas, group, mask);

@@ -26,6 +26,7 @@ public:
         int canvas;        // indices of the nearest ones above; -1 is none
         int group;
         int mask;
+        bool hidden;  // by the mask that it belongs to; still takes touches
     };
 
     void Update(const Canvas& canvas);

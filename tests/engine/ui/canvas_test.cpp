@@ -102,6 +102,9 @@ TEST_F(Screen1280, DrawsByOrderThenQueueThenTree) {
     EXPECT_EQ(DrawnNames(), "form c b effect");
     b->SetEnabled(false);
     EXPECT_EQ(DrawnNames(), "form c effect");
+    inner->SetEnabled(false);
+    EXPECT_EQ(DrawnNames(), "effect");
+    inner->SetEnabled(true);
     Destroy(form);
     EXPECT_EQ(DrawnNames(), "effect");
 }
@@ -156,7 +159,7 @@ TEST_F(Screen1280, MasksClipDrawingAndTouches) {
     ASSERT_TRUE(items[0].clip);
     EXPECT_EQ(*items[0].clip, Rect(690, 310, 50, 100));
     EXPECT_EQ(HitTest({700, 360}).graphic, big);
-    EXPECT_EQ(HitTest({680, 360}).graphic, nullptr);
+    EXPECT_EQ(HitTest({680, 360}).graphic, frame->Get<Image>()) << "hidden, but there";
     EXPECT_EQ(HitTest({700, 420}).graphic, nullptr);
 }
 
