@@ -139,7 +139,8 @@ std::shared_ptr<SkeletonData> ReadFile(const AssetFile& file) {
 
 // Bundles hold figures as templates.
 std::shared_ptr<Template> ReadFigure(const AssetFile& file) {
-    const auto data = AssetStore::Instance().Load(file.Stem(), typeid(SkeletonData));
+    AssetStore& store = AssetStore::Instance();
+    const auto data = store.Load(store.Find(file.Stem(), typeid(SkeletonData)));
     return data ? std::make_shared<SkeletonTemplate>(std::static_pointer_cast<SkeletonData>(data)) : nullptr;
 }
 
