@@ -37,6 +37,7 @@ public:
 
     // Templates with a mistake raise an error; everything else that fails is logged and gives none.
     std::shared_ptr<Asset> Load(const AssetSource& source);
+    std::shared_ptr<Asset> Load(std::string_view path, const std::type_info& type) { return Load(Find(path, type)); }
     bool IsLoaded(const AssetSource& source) const { return m_Loaded.contains(source.Key()); }
 
     // Takes over what was read elsewhere, unless it has been loaded meanwhile. Gives what counts.

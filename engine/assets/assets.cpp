@@ -8,9 +8,7 @@
 namespace eng {
 
 std::shared_ptr<Asset> Assets::Load(std::string_view path, const std::type_info& type) {
-    if (!Files::CheckName(path)) return nullptr;
-    AssetStore& store = AssetStore::Instance();
-    return store.Load(store.Find(Format("res/{}", path), type));
+    return Files::CheckName(path) ? AssetStore::Instance().Load(Format("res/{}", path), type) : nullptr;
 }
 
 void Assets::LoadAsync(std::string_view path, const std::type_info& type, Callback<std::shared_ptr<Asset>> loaded) {

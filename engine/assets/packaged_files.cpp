@@ -7,10 +7,12 @@
 namespace eng {
 
 void PackagedFiles::List(const std::string& folder) {
+    const std::string start = (std::filesystem::path(folder) / "").string();
     std::error_code error;
     for (std::filesystem::recursive_directory_iterator at(folder, error), end; at != end; at.increment(error)) {
         if (!at->is_regular_file(error)) continue;
-        m_Files.push_back({at->path().lexically_relative(folder).string(), at->path().string(), ""});
+        const std::string& path = at->path().native();
+        m_Files.push_back({path.substr(start.size()), path, ""});
     }
 }
 

@@ -12,6 +12,12 @@ std::shared_ptr<Sprite> Sprite::Whole(std::shared_ptr<Texture> texture, Vec2 piv
     return sprite;
 }
 
+bool Atlas::PartsInUse() const {
+    const auto isUsed = [](const std::shared_ptr<Sprite>& sprite) { return sprite.use_count() > 1; };
+    return std::any_of(sprites.begin(), sprites.end(), isUsed) ||
+           std::any_of(m_Made.begin(), m_Made.end(), [&](const auto& made) { return isUsed(made.second); });
+}
+
 std::shared_ptr<Sprite> Atlas::Find(std::string_view wanted) const {
     for (const auto& sprite : sprites) {
         if (sprite->name == wanted) return sprite;

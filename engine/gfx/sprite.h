@@ -49,6 +49,8 @@ public:
     };
     std::vector<Pattern> patterns;
 
+    bool PartsInUse() const override;
+
 private:
     mutable std::map<std::string, std::shared_ptr<Sprite>, std::less<>> m_Made;
 };

@@ -4,6 +4,7 @@
 #include <cstdio>
 
 #include "engine/assets/assets.h"
+#include "engine/assets/check_templates.h"
 #include "engine/assets/template.h"
 #include "engine/base/error.h"
 #include "engine/base/log.h"
@@ -62,7 +63,7 @@ Wishes ReadArguments(std::span<const char* const> arguments) {
         }
     }
     if (wishes.name.empty())
-        throw Error("engine-view NAME [--size 1280x720] [--after 0.5] [--png out.png] [--data FOLDER]");
+        throw Error("engine-view NAME|check [--size 1280x720] [--after 0.5] [--png out.png] [--data FOLDER]");
     return wishes;
 }
 
@@ -135,12 +136,23 @@ void Show(const std::string& name) {
     }
 }
 
+int RunCheck(AppOptions options) {
+    options.headless = options.byHand = true;
+    App app(std::move(options));
+    LogToConsole(false);  // the list says it all
+    const std::vector<std::string> problems = CheckTemplates();
+    for (const std::string& problem : problems)
+        std::printf("%s\n", problem.c_str());
+    return problems.empty() ? 0 : 1;
+}
+
 }  // namespace
 
 int RunViewer(int argumentCount, const char* const* arguments) {
     try {
         Wishes wishes = ReadArguments(std::span(arguments, static_cast<size_t>(argumentCount)).subspan(1));
         wishes.app.headless = wishes.app.byHand = !wishes.png.empty();
+        if (wishes.name == "check") return RunCheck(std::move(wishes.app));
         App app(wishes.app);
         Show(wishes.name);
         if (wishes.png.empty()) {

@@ -4,6 +4,7 @@
 //   engine-view ShopUI --size 2340x1080 --after 0.5 --png out.png
 //   engine-view ui_common_Atlas                                   all its pictures with their names
 //   engine-view ui_common_Atlas/Btn                               one of them, large
+//   engine-view check                                             what is wrong in the packaged data
 //   --data FOLDER is where the packaged data lies, "data" unless given.
 //
 // A game that calls it from a program of its own shows templates with its own classes in them.

@@ -49,18 +49,27 @@ void WidgetBase::Bind() {
 
 void WidgetBase::BindAll(Component* component) {
     if (component->m_WidgetsBound || !component->m_Widgets) return;
-    component->m_WidgetsBound = true;
-    for (WidgetBase* widget = component->m_Widgets; widget; widget = widget->m_Next)
-        widget->Bind();
     const std::string missing = Missing(component);
     if (!missing.empty()) LogError("{} misses widgets: {}", component->Describe(), missing);
 }
 
-std::string WidgetBase::Missing(const Component* component) {
+std::string WidgetBase::Missing(Component* component) {
+    const bool isBound = std::exchange(component->m_WidgetsBound, true);
     std::string names;
-    for (const WidgetBase* widget = component->m_Widgets; widget; widget = widget->m_Next) {
+    for (WidgetBase* widget = component->m_Widgets; widget; widget = widget->m_Next) {
+        if (!isBound) widget->Bind();
         if (!widget->m_Targets.empty() || widget->Optional()) continue;
         names = names.empty() ? widget->m_Name : std::string(widget->m_Name) + ", " + names;
+    }
+    return names;
+}
+
+std::vector<std::string> WidgetBase::FoundNames() const {
+    std::vector<std::string> names;
+    for (const Ref<Object>& target : m_Targets) {
+        const auto* component = dynamic_cast<const Component*>(target.Get());
+        const auto* node = component ? component->node : dynamic_cast<const Node*>(target.Get());
+        if (node && !m_Pointed) names.push_back(node->name);
     }
     return names;
 }

@@ -28,10 +28,13 @@ public:
     void PointAt(Node* target);
     Node* PointedAt() const { return m_Pointed.Last(); }
 
-    // All widgets of a component, and the names of the required ones that found nothing.
+    // The names by which it found its nodes.
+    std::vector<std::string> FoundNames() const;
+
+    // All widgets of a component. Binding logs the names of the required ones that found nothing, Missing only gives them.
     static WidgetBase* Of(const Component* component) { return component->m_Widgets; }
     static void BindAll(Component* component);
-    static std::string Missing(const Component* component);
+    static std::string Missing(Component* component);
 
 protected:
     WidgetBase(Component* owner, const char* name, WidgetNeed need, bool list);

@@ -1,8 +1,9 @@
 #include "engine/assets/template.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "engine/assets/assets.h"
+#include "engine/assets/check_templates.h"
 #include "engine/base/format.h"
 #include "engine/scene/widget.h"
 #include "engine/test/test_app.h"
@@ -251,4 +252,33 @@ TEST(Template, SaysWhatIsWrongAndWhere) {
         const std::string place = std::string_view(message).starts_with("shared") ? "" : Format("{}.ui:2: ", i);
         EXPECT_EQ(found, "res/UI/" + place + message) << line;
     }
+}
+
+TEST(CheckTemplates, ListsWhatIsWrongOnce) {
+    const TestFiles files{{"res/Atlas/ui_common_Atlas.atlas", "atlas ui_common_Atlas\n  Btn 10x10 #FFFFFF\n"},
+                          {"res/UI/a.ui", R"(
+object Fine: Image sprite=ui_common_Atlas/Btn
+object Plain: Image sprite=ui_common_Atlas/Bnt
+form SellPop
+  TapButton ConfirmBtn
+    TapButton ConfirmBtn
+object Pair
+  Plain A
+  Plain B
+object Wrong min=1
+fom Typo
+)"},
+                          {"Android/effect/x.ui", "object x\n  Nonsense"}};
+    TestApp app(1280, 720, {.dataFolder = files.Folder()});
+    app.ExpectError("found fom");
+    EXPECT_THAT(
+        CheckTemplates(),
+        testing::UnorderedElementsAre(
+            "Android/effect/x.ui:2: expected a component class, a style, a template, node, row, col or grid, "
+            "found Nonsense",
+            "res/UI/a.ui:11: expected form, object, scene or style, found fom",
+            "res/UI/a.ui:3: there is no sprite ui_common_Atlas/Bnt", "res/UI/a.ui:4: SellPop misses widgets: OtherBtn",
+            "res/UI/a.ui:4: SellPop binds ConfirmBtn, which stands 2 times below it",
+            "res/UI/a.ui:10: expected a component for this field, found min=1"));
+    EXPECT_EQ(Node::FindAnywhere("Shelf"), nullptr);
 }
