@@ -3,9 +3,12 @@
 add_library(project_options INTERFACE)
 target_include_directories(project_options INTERFACE ${CMAKE_SOURCE_DIR})
 # The class registry measures fields of classes with virtual functions, which GCC supports and remarks on.
-target_compile_options(project_options INTERFACE -Wall -Wextra -Werror -Wno-invalid-offsetof -Wno-missing-field-initializers)
+target_compile_options(project_options INTERFACE -Wall -Wextra -Wno-invalid-offsetof -Wno-missing-field-initializers)
 # With optimization GCC 12 takes `"a" + text + "b"` for an overflow.
-target_compile_options(project_options INTERFACE -Wno-restrict -Wno-stringop-overflow -Wno-array-bounds)
+target_compile_options(project_options INTERFACE
+    -Wno-restrict -Wno-stringop-overflow -Wno-array-bounds -Wno-maybe-uninitialized)
+# Nobody who only wants to play is held up by a warning.
+target_compile_options(project_options INTERFACE $<$<NOT:$<CONFIG:Release>>:-Werror>)
 
 add_link_options(-rdynamic)  # call stacks in the log name the functions
 
@@ -40,11 +43,4 @@ function(link_whole target)
     foreach(library ${ARGN})
         target_sources(${target} PRIVATE $<TARGET_OBJECTS:${library}>)
     endforeach()
-endfunction()
-
-# program(NAME SOURCE LIBRARY...): an executable in the build's folder `bin`.
-function(program name source)
-    add_executable(${name} ${source})
-    link_whole(${name} ${ARGN})
-    set_target_properties(${name} PROPERTIES RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/bin)
 endfunction()
