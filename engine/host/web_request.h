@@ -17,6 +17,8 @@
 
 namespace eng {
 
+class Texture;
+
 struct WebAnswer {
     std::string error;            // empty when all went well
     bool networkFailure = false;  // no complete answer was received
@@ -42,6 +44,8 @@ public:
     // The callback comes once, in a later frame, also after a failure. Requests answer in the order of completion.
     void Send(Callback<WebRequest&> done = {});
     bool Done() const override { return m_Done; }
+
+    std::shared_ptr<Texture> Picture() const;  // the body as a picture; none when it isn't one
 
 private:
     friend class WebSystem;

@@ -1,6 +1,7 @@
 #include <strings.h>
 
 #include "engine/base/error.h"
+#include "engine/gfx/texture.h"
 #include "engine/host/files.h"
 #include "engine/host/web_worker.h"
 #include "engine/loop/clock.h"
@@ -100,6 +101,10 @@ void WebRequest::Send(Callback<WebRequest&> done) {
     if (m_Sent) throw Error("a request is sent once");
     m_Sent = true;
     WebSystem::Instance().Add(std::make_unique<WebJob>(shared_from_this(), std::move(done), Clock::Frame()));
+}
+
+std::shared_ptr<Texture> WebRequest::Picture() const {
+    return Texture::FromBytes(bytes);
 }
 
 }  // namespace eng

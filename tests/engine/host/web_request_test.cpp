@@ -6,6 +6,7 @@
 #include <unistd.h>
 
 #include "engine/base/error.h"
+#include "engine/gfx/texture.h"
 #include "engine/host/files.h"
 #include "engine/scene/node.h"
 #include "engine/test/test_app.h"
@@ -142,6 +143,17 @@ TEST(WebRequest, AnswersInLaterFramesInTheOrderOfCompletion) {
     http.Release();
     app.WaitFor([&] { return slow->Done(); });
     EXPECT_EQ(order, "fast packaged slow ");
+}
+
+TEST(WebRequest, DecodesPictures) {
+    const TestFiles data{{"dot.png", Texture(3, 2).EncodePng()}, {"page.html", "<p>no picture</p>"}};
+    TestApp app(100, 100, {.dataFolder = data.Folder()});
+    const auto dot = Ask("file:dot.png");
+    const auto page = Ask("file:page.html");
+    app.Frame();
+    ASSERT_TRUE(dot->Picture());
+    EXPECT_EQ(dot->Picture()->Width(), 3);
+    EXPECT_FALSE(page->Picture());
 }
 
 TEST(WebRequest, KeepsEightUnderWayAndTheRestWaiting) {
