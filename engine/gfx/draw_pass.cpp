@@ -1,6 +1,5 @@
 #include "engine/gfx/draw_pass.h"
 
-#include "engine/gfx/mesh.h"
 #include "engine/loop/clock.h"
 
 namespace eng {
@@ -32,6 +31,12 @@ void Snap(float& from, float& to) {
     const float length = to - from, whole = std::floor(length + 0.5f);
     from = std::floor(from + 0.5f);
     to = std::abs(length - whole) < 0.02f ? from + whole : std::floor(to + 0.5f);
+}
+
+// With u and v in texels.
+bool IsStretched(const ScreenVertex* v) {
+    return std::abs(std::abs(v[2].x - v[0].x) - std::abs(v[2].u - v[0].u)) > 0.5f ||
+           std::abs(std::abs(v[2].y - v[0].y) - std::abs(v[2].v - v[0].v)) > 0.5f;
 }
 
 void SnapCorners(ScreenVertex* v) {
@@ -76,27 +81,43 @@ void DrawPass::DrawItem(const eng::DrawItem& item) {
         const size_t first = part.firstQuad * size_t{4}, end = DropHidden(first, next * 4);
         Source source;
         if (first == end || !FindSource(mesh, part, first, end, source)) continue;
-        for (size_t at = first; at < end; at += 4) {
-            ScreenVertex* corners = &m_Vertices[at];
-            const bool upright = m_Upright && IsRectangle(corners);
-            if (upright) SnapCorners(corners);
-            for (ScreenVertex* v = corners; v < corners + 4; ++v) {
-                v->u = source.x + v->u * source.width;
-                v->v = source.y + v->v * source.height;
-            }
-            const float left = corners[0].u, right = corners[2].u, top = corners[0].v, bottom = corners[2].v;
-            for (ScreenVertex* v = corners; v < corners + 4; ++v) {
-                if (upright) {
-                    v->u = v->u == left ? left + 0.01f : Inside(left, right);
-                    v->v = v->v == top ? top + 0.01f : Inside(top, bottom);
-                }
-                v->u = Clamp01(v->u / source.pageWidth);  // the library refuses anything beyond
-                v->v = Clamp01(v->v / source.pageHeight);
+        m_Painter.SetClip(m_Clip);
+        DrawQuads(first, end, source);
+    }
+}
+
+void DrawPass::DrawQuads(size_t first, size_t end, const Source& source) {
+    const auto draw = [&](size_t from, size_t to) {
+        if (from < to) m_Painter.Draw(source.texture, &m_Vertices[from], (to - from) / 4);
+    };
+    for (size_t at = first; at < end; at += 4) {
+        ScreenVertex* corners = &m_Vertices[at];
+        const bool upright = m_Upright && IsRectangle(corners);
+        if (upright) SnapCorners(corners);
+        if (!source.texture) continue;
+        for (ScreenVertex* v = corners; v < corners + 4; ++v) {
+            v->u = source.x + v->u * source.width;
+            v->v = source.y + v->v * source.height;
+        }
+        if (m_Painter.Software() && (!upright || IsStretched(corners))) {
+            if (SDL_Texture* turned = m_Turned.Draw(source.texture, source.number, m_Clip, corners)) {
+                draw(first, at);
+                m_Painter.Draw(turned, corners, 1);
+                first = at + 4;
+                continue;
             }
         }
-        m_Painter.SetClip(m_Clip);
-        m_Painter.Draw(source.texture, &m_Vertices[first], (end - first) / 4);
+        const float left = corners[0].u, right = corners[2].u, top = corners[0].v, bottom = corners[2].v;
+        for (ScreenVertex* v = corners; v < corners + 4; ++v) {
+            if (upright) {
+                v->u = v->u == left ? left + 0.01f : Inside(left, right);
+                v->v = v->v == top ? top + 0.01f : Inside(top, bottom);
+            }
+            v->u = Clamp01(v->u / source.pageWidth);  // the library refuses anything beyond
+            v->v = Clamp01(v->v / source.pageHeight);
+        }
     }
+    draw(first, end);
 }
 
 // Places every corner on the screen. False when nothing of it lies between the near and the far plane.
@@ -189,7 +210,8 @@ bool DrawPass::FindSource(const Mesh& mesh, const MeshPart& part, size_t first, 
     const Texture& texture = *part.texture;
     const Vec2 whole{static_cast<float>(texture.Width()), static_cast<float>(texture.Height())};
     const auto takeAsItIs = [&](const Rect& area) {
-        source = {m_Painter.DeviceOf(texture), area.x, area.y, area.width, area.height, whole.x, whole.y};
+        const uint64_t number = uint64_t{texture.Number()} << 32 | texture.Stamp();
+        source = {m_Painter.DeviceOf(texture), number, area.x, area.y, area.width, area.height, whole.x, whole.y};
         return source.texture != nullptr;
     };
     const Rect area = part.sprite ? part.sprite->area : Rect{0, 0, whole.x, whole.y};
@@ -205,10 +227,11 @@ bool DrawPass::FindSource(const Mesh& mesh, const MeshPart& part, size_t first, 
     if (fits && !texture.Source() && !part.border.Any()) return takeAsItIs(area);
 
     const Cut cut{texture, area, part.sprite ? part.sprite->size : whole, part.border, mesh.shown.scale.y};
-    const auto place = m_Pages.Find(cut, width, height);
+    const PagePlace place = m_Pages.Find(cut, width, height);
     const Rect drawn{static_cast<float>(place.area.x), static_cast<float>(place.area.y),
                      static_cast<float>(place.area.width), static_cast<float>(place.area.height)};
     source = {place.texture,
+              place.number,
               drawn.x,
               drawn.y,
               drawn.width,

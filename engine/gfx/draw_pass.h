@@ -4,15 +4,22 @@
 #include <vector>
 
 #include "engine/gfx/draw_list.h"
+#include "engine/gfx/mesh.h"
 #include "engine/gfx/painter.h"
 #include "engine/gfx/sprite_pages.h"
+#include "engine/gfx/turned_quads.h"
 #include "engine/gfx/view.h"
 
 namespace eng {
 
 class DrawPass {
 public:
-    DrawPass(Painter& painter, SpritePages& pages) : m_Painter(painter), m_Pages(pages) {}
+    explicit DrawPass(Painter& painter) : m_Painter(painter) {}
+
+    void BeginFrame() {
+        m_Pages.BeginFrame();
+        m_Turned.BeginFrame();
+    }
 
     // Everything goes into the area of the target that the view fills.
     void Begin(const View& view, int targetWidth, int targetHeight);
@@ -23,6 +30,7 @@ private:
     // What the texture coordinates of a part mean, in texels.
     struct Source {
         SDL_Texture* texture = nullptr;
+        uint64_t number = 0;  // stands for what the texture contains
         float x = 0, y = 0, width = 1, height = 1;
         float pageWidth = 1, pageHeight = 1;
     };
@@ -35,8 +43,11 @@ private:
     Vec2 PixelsOf(const Mesh& mesh, const MeshPart& part, size_t first, size_t end);
     bool FindSource(const Mesh& mesh, const MeshPart& part, size_t first, size_t end, Source& source);
 
+    void DrawQuads(size_t first, size_t end, const Source& source);
+
     Painter& m_Painter;
-    SpritePages& m_Pages;
+    SpritePages m_Pages;
+    TurnedQuads m_Turned;
     View m_View;
     PixelRect m_Area;
     PixelRect m_Clip;

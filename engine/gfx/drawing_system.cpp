@@ -10,7 +10,7 @@ namespace {
 
 class Drawing final : public System {
 public:
-    Drawing() : m_Painter(Painter::Instance()), m_Pass(m_Painter, m_Pages) { s_Instance = this; }
+    Drawing() : m_Painter(Painter::Instance()), m_Pass(m_Painter) { s_Instance = this; }
     ~Drawing() override { s_Instance = nullptr; }
 
     static Drawing& Instance() {
@@ -31,7 +31,7 @@ public:
     }
 
     void DrawAll() {
-        m_Pages.BeginFrame();
+        m_Pass.BeginFrame();
         m_Painter.SetTarget(nullptr);
         m_Painter.SetClip({0, 0, Screen::Width(), Screen::Height()});
         m_Painter.Clear({0, 0, 0, 255});
@@ -49,7 +49,7 @@ public:
 
     std::vector<Rgba> Read(const RenderTexture& target) {
         if (m_Painter.Headless()) {
-            m_Pages.BeginFrame();
+            m_Pass.BeginFrame();
             for (const Camera* camera : Camera::All()) {
                 if (camera->target.get() == &target) Draw(*camera);
             }
@@ -63,7 +63,7 @@ public:
 
     void Keep(const Camera& camera) {
         if (!m_Painter.Headless()) return;
-        m_Pages.BeginFrame();
+        m_Pass.BeginFrame();
         Draw(camera);
         m_Painter.SetTarget(nullptr);
     }
@@ -91,7 +91,6 @@ private:
 
     Painter& m_Painter;
     Stage m_Stage;
-    SpritePages m_Pages;
     DrawPass m_Pass;
     DrawList m_List;
 };

@@ -215,7 +215,8 @@ void Painter::Forget(const Texture& texture) {
 }
 
 SDL_Texture* Painter::Create(int width, int height) {
-    SDL_Texture* texture = SDL_CreateTexture(m_Renderer, kFormat, SDL_TEXTUREACCESS_STATIC, width, height);
+    const int access = m_Software ? SDL_TEXTUREACCESS_STREAMING : SDL_TEXTUREACCESS_STATIC;
+    SDL_Texture* texture = SDL_CreateTexture(m_Renderer, kFormat, access, width, height);
     if (!texture) throw Error(Format("no texture of {} x {}: {}", width, height, SDL_GetError()));
     SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);
     return texture;
@@ -233,6 +234,27 @@ void Painter::Upload(SDL_Texture* texture, const PixelRect& area, const Rgba* pi
         std::transform(pixels + y * pitch, pixels + y * pitch + area.width, to, Pack);
     const SDL_Rect part = ToSdl(area);
     SDL_UpdateTexture(texture, &part, m_Upload.data(), area.width * 4);
+}
+
+void Painter::UploadFramed(SDL_Texture* texture, const PixelRect& area, const Rgba* pixels) {
+    const int width = area.width + 2;
+    m_Upload.assign(static_cast<size_t>(width) * static_cast<size_t>(area.height + 2), 0);
+    for (int y = 0; y < area.height; ++y)
+        std::transform(pixels + y * area.width, pixels + (y + 1) * area.width,
+                       &m_Upload[static_cast<size_t>((y + 1) * width + 1)], Pack);
+    const SDL_Rect part{area.x - 1, area.y - 1, width, area.height + 2};
+    SDL_UpdateTexture(texture, &part, m_Upload.data(), width * 4);
+}
+
+// The library's own renderer hands out the memory that it draws from.
+Painter::Memory Painter::MemoryOf(SDL_Texture* texture) {
+    int access = 0, pitch = 0;
+    void* pixels = nullptr;
+    if (!m_Software || SDL_QueryTexture(texture, nullptr, &access, nullptr, nullptr) != 0 ||
+        access != SDL_TEXTUREACCESS_STREAMING || SDL_LockTexture(texture, nullptr, &pixels, &pitch) != 0)
+        return {};
+    SDL_UnlockTexture(texture);
+    return {static_cast<uint32_t*>(pixels), pitch / 4};
 }
 
 }  // namespace eng

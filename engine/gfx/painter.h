@@ -53,6 +53,15 @@ public:
     SDL_Texture* Create(int width, int height);
     static void Destroy(SDL_Texture* texture);
     void Upload(SDL_Texture* texture, const PixelRect& area, const Rgba* pixels, int pitch);
+    void UploadFramed(SDL_Texture* texture, const PixelRect& area, const Rgba* pixels);  // transparent around it
+
+    // Where the pixels of a texture lie when the processor draws, as alpha, red, green and blue from the highest byte
+    // on; none for textures that cameras draw into.
+    struct Memory {
+        uint32_t* pixels = nullptr;
+        int pitch = 0;  // in pixels
+    };
+    Memory MemoryOf(SDL_Texture* texture);
 
 private:
     void OpenWindow(const AppOptions& options);

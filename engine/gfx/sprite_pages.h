@@ -1,15 +1,11 @@
-// Sprites as they were drawn for the pixels that they take on the screen, side by side on shared textures. For the
-// engine's own use.
+// Sprites as they were drawn for the pixels that they take on the screen. For the engine's own use.
 #pragma once
 
 #include <cstdint>
-#include <memory>
-#include <unordered_map>
 #include <vector>
 
-#include "engine/gfx/mesh.h"
-
-struct SDL_Texture;
+#include "engine/gfx/page_cache.h"
+#include "engine/gfx/sprite.h"
 
 namespace eng {
 
@@ -24,19 +20,10 @@ struct Cut {
 
 class SpritePages {
 public:
-    ~SpritePages();
-
-    struct Place {
-        SDL_Texture* texture = nullptr;
-        int pageWidth = 1, pageHeight = 1;
-        PixelRect area;
-    };
-
-    // What a frame uses stays until its end.
-    void BeginFrame() { ++m_Frame; }
+    void BeginFrame() { m_Pages.BeginFrame(); }
 
     // Draws it when it isn't there yet in that size.
-    Place Find(const Cut& cut, int width, int height);
+    PagePlace Find(const Cut& cut, int width, int height);
 
 private:
     struct Look {
@@ -50,25 +37,9 @@ private:
     struct Hash {
         size_t operator()(const Look& look) const;
     };
-    struct Page {
-        SDL_Texture* texture;
-        int width, height;
-        int shelf = 0, shelfHeight = 0, end = 0;  // the row that is being filled
-        int64_t lastUse = 0;
-    };
-    struct Drawn {
-        Page* page;
-        PixelRect area;
-    };
 
-    Drawn MakeRoom(int width, int height);
-    void FreeOldest(int64_t pixels);
-
-    std::unordered_map<Look, Drawn, Hash> m_Drawn;
-    std::vector<std::unique_ptr<Page>> m_Pages;
+    PageCache<Look, Hash> m_Pages{16'000'000};
     std::vector<Rgba> m_Pixels;
-    int64_t m_Frame = 0;
-    int64_t m_Total = 0;  // pixels on all pages
 };
 
 // Fills width x height pixels with it.

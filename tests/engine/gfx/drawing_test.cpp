@@ -180,3 +180,15 @@ TEST_F(StageTest, ConvertsBetweenScreenAndWorldAndBack) {
     rectangle->SetLocalPosition({0, 0, -5});
     EXPECT_FALSE(camera->ScreenToLocal(rectangle, corner));
 }
+
+TEST_F(StageTest, TurnedPicturesHaveSmoothEdges) {
+    SpriteRenderer* sprite = Show(Plain(100, 100, kRed));
+    sprite->node->SetLocalAngles({0, 0, 30});
+    const auto picture = Screen::Capture();
+    const auto pixels = picture->Pixels();
+    const auto smooth = std::count_if(pixels.begin(), pixels.end(), [](Rgba c) { return c.r > 30 && c.r < 225; });
+    EXPECT_GT(smooth, 200);
+    EXPECT_LT(smooth, 800);
+    EXPECT_EQ(app.Pixel(640, 360 + 55), kRed);
+    EXPECT_EQ(app.Pixel(640 + 48, 360 + 48), kBlack);
+}

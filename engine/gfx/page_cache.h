@@ -1,0 +1,111 @@
+// Drawn pictures side by side on shared textures, found again by what they show. For the engine's own use.
+#pragma once
+
+#include <algorithm>
+#include <cstdint>
+#include <memory>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/gfx/painter.h"
+
+namespace eng {
+
+// A picture on a texture, and how large that is.
+struct PagePlace {
+    SDL_Texture* texture = nullptr;
+    int pageWidth = 1, pageHeight = 1;
+    PixelRect area;
+    uint64_t number = 0;  // never used twice
+};
+
+template <class Key, class Hash>
+class PageCache {
+public:
+    explicit PageCache(int64_t mostPixels) : m_Most(mostPixels) {}
+    ~PageCache() {
+        for (const auto& page : m_Pages)
+            Painter::Destroy(page->texture);
+    }
+
+    // What a frame uses stays until its end.
+    void BeginFrame() { ++m_Frame; }
+
+    const PagePlace* Find(const Key& key) {
+        const auto found = m_Drawn.find(key);
+        if (found == m_Drawn.end()) return nullptr;
+        found->second.page->lastUse = m_Frame;
+        return &found->second.place;
+    }
+
+    // Room for a new one. The caller fills it, see Painter::UploadFramed.
+    const PagePlace& Add(const Key& key, int width, int height) {
+        Page& page = FindRoom(width, height);
+        const PixelRect area{page.end + kFrame, page.top + kFrame, width, height};
+        page.end += width + 2 * kFrame;
+        page.rowHeight = std::max(page.rowHeight, height + 2 * kFrame);
+        page.lastUse = m_Frame;
+        Entry& entry = m_Drawn[key] = {{page.texture, page.width, page.height, area, ++m_LastNumber}, &page};
+        return entry.place;
+    }
+
+private:
+    static constexpr int kSide = 1024;
+    static constexpr int kFrame = 1;  // transparent pixels around each keep smooth edges apart
+
+    struct Page {
+        SDL_Texture* texture;
+        int width, height;
+        int top = 0, rowHeight = 0, end = 0;  // the row that is being filled
+        int64_t lastUse = 0;
+
+        bool HasRoom(int wanted, int wantedHeight) {
+            if (end + wanted + 2 * kFrame > width) {
+                top += rowHeight;
+                rowHeight = end = 0;
+            }
+            return top + wantedHeight + 2 * kFrame <= height;
+        }
+    };
+    struct Entry {
+        PagePlace place;
+        Page* page;
+    };
+
+    static constexpr int kLargest = 400;  // what is larger gets a texture of its own
+
+    Page& FindRoom(int width, int height) {
+        const bool own = width > kLargest || height > kLargest;
+        const int pageWidth = own ? width + 2 * kFrame : kSide;
+        const int pageHeight = own ? height + 2 * kFrame : kSide;
+        if (!own) {
+            for (const auto& page : m_Pages) {
+                if (page->width == kSide && page->height == kSide && page->HasRoom(width, height)) return *page;
+            }
+        }
+        while (m_Total + int64_t{pageWidth} * pageHeight > m_Most) {
+            const auto oldest = std::min_element(m_Pages.begin(), m_Pages.end(),
+                                                 [](const auto& a, const auto& b) { return a->lastUse < b->lastUse; });
+            if (oldest == m_Pages.end() || (*oldest)->lastUse == m_Frame) break;
+            Page& page = **oldest;
+            std::erase_if(m_Drawn, [&](const auto& entry) { return entry.second.page == &page; });
+            page.top = page.rowHeight = page.end = 0;
+            if (page.width == pageWidth && page.height == pageHeight) return page;
+            m_Total -= int64_t{page.width} * page.height;
+            Painter::Destroy(page.texture);
+            m_Pages.erase(oldest);
+        }
+        m_Total += int64_t{pageWidth} * pageHeight;
+        SDL_Texture* texture = Painter::Instance().Create(pageWidth, pageHeight);
+        m_Pages.push_back(std::make_unique<Page>(Page{texture, pageWidth, pageHeight}));
+        return *m_Pages.back();
+    }
+
+    std::unordered_map<Key, Entry, Hash> m_Drawn;
+    std::vector<std::unique_ptr<Page>> m_Pages;
+    int64_t m_Frame = 0;
+    int64_t m_Total = 0, m_Most;  // pixels on all pages
+    uint64_t m_LastNumber = 0;
+};
+
+}  // namespace eng
