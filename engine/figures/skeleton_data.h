@@ -12,6 +12,8 @@
 //         body.y 0:0 0.6:4 1.2:0            // x, y, turn and scale, away from the rest pose
 //         at 0.4 hit
 //
+// `skeleton duo like=Figures/singer` begins with all that the other one has; further lines add to it or replace it.
+//
 // Slots are drawn in their order, each picture with its middle on the bone. A slot's first picture bears the slot's
 // name; `head/wink` is a further one for it.
 #pragma once

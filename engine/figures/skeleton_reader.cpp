@@ -1,4 +1,5 @@
 #include "engine/assets/asset_store.h"
+#include "engine/assets/assets.h"
 #include "engine/base/format.h"
 #include "engine/figures/figure_picture.h"
 #include "engine/figures/skeleton.h"
@@ -10,7 +11,9 @@ using Value = SkeletonAnimation::Value;
 
 class Reader {
 public:
-    explicit Reader(SkeletonData& data) : m_Data(data) { m_Data.skins.push_back(std::make_shared<Skin>("default")); }
+    explicit Reader(SkeletonData& data) : m_Data(data) {
+        if (data.skins.empty()) data.skins.push_back(std::make_shared<Skin>("default"));
+    }
 
     void Read(const TextLine& line) {
         if (line.word == "bone") return ReadBone(line, -1);
@@ -34,6 +37,7 @@ private:
     }
 
     SkeletonData& m_Data;
+    size_t m_Inherited = m_Data.animations.size();  // the first ones may be replaced
 };
 
 void Reader::ReadBone(const TextLine& line, int parent) {
@@ -59,7 +63,7 @@ void Reader::ReadBone(const TextLine& line, int parent) {
 
 void Reader::ReadSlot(const TextLine& line) {
     line.RefuseLines();
-    Slot slot{line.Name()};
+    Slot slot{line.Name(), 0, line.Name()};
     if (m_Data.FindSlot(slot.name) >= 0) line.Fail(Format("a second slot {}", slot.name));
     const int index = static_cast<int>(m_Data.slots.size());
     bool hasBone = false;
@@ -70,7 +74,6 @@ void Reader::ReadSlot(const TextLine& line) {
             hasBone = true;
         } else if (parts[i].key == "pic" || parts[i].key == "sprite") {
             size_t used = 0;
-            slot.attachment = slot.name;
             m_Data.skins[0]->Add(index, slot.name, ReadFigurePicture(parts.subspan(i), used));
             i += used - 1;
         } else {
@@ -102,7 +105,12 @@ void Reader::ReadSkin(const TextLine& line) {
 
 void Reader::ReadAnimation(const TextLine& line) {
     SkeletonAnimation animation{line.Name(), line.At(1, "a length in seconds").AsNumber()};
-    if (m_Data.FindAnimation(animation.name)) line.Fail(Format("a second animation {}", animation.name));
+    if (const SkeletonAnimation* old = m_Data.FindAnimation(animation.name)) {
+        const auto place = old - m_Data.animations.data();
+        if (static_cast<size_t>(place) >= m_Inherited) line.Fail(Format("a second animation {}", animation.name));
+        m_Data.animations.erase(m_Data.animations.begin() + place);
+        --m_Inherited;
+    }
     if (animation.length <= 0) line.parts[1].Fail("a length above 0");
     if (line.parts.size() > 2) line.parts[2].Fail("the end of the line");
     for (const TextLine& below : line.lines) {
@@ -137,6 +145,16 @@ std::shared_ptr<SkeletonData> ReadFile(const AssetFile& file) {
     return ReadSkeleton(ParseText(file.name, file.Bytes()));
 }
 
+void TakeOver(SkeletonData& data, const TextPart& part) {
+    const auto other = Assets::Load<SkeletonData>(part.value.AsText());
+    if (!other) part.Fail("another skeleton");
+    data.bones = other->bones;
+    data.slots = other->slots;
+    data.animations = other->animations;
+    for (const auto& skin : other->skins)
+        data.skins.push_back(std::make_shared<Skin>(*skin));
+}
+
 // Bundles hold figures as templates.
 std::shared_ptr<Template> ReadFigure(const AssetFile& file) {
     AssetStore& store = AssetStore::Instance();
@@ -156,9 +174,14 @@ std::shared_ptr<SkeletonData> ReadSkeleton(std::span<const TextLine> lines) {
     if (lines.size() > 1) lines[1].Fail("expected one skeleton in a file");
     const TextLine& top = lines[0];
     data->name = top.Name();
-    if (top.parts.size() > 1) {
-        if (!top.parts[1].Is("canvas")) top.parts[1].Fail("canvas");
-        data->onCanvas = true;
+    for (const TextPart& part : top.PartsAfterName()) {
+        if (part.key == "like") {
+            TakeOver(*data, part);
+        } else if (part.Is("canvas")) {
+            data->onCanvas = true;
+        } else {
+            part.Fail("canvas or like=");
+        }
     }
     Reader reader(*data);
     for (const TextLine& line : top.lines)

@@ -126,6 +126,22 @@ TEST_F(FigureTest, ChangesSkinsAndAttachments) {
     EXPECT_EQ(ColorAt(0, 20), "rb");
 }
 
+TEST(Skeletons, TakeOverWhatAnotherOneHas) {
+    TestFiles files{{"res/Spine/singer.skel", kSinger},
+                    {"res/Spine/duo.skel",
+                     "skeleton duo like=Spine/singer\n  skin default arm=20x60 #00FF00\n"
+                     "  anim sing 2\n    body.x 0:0 1:5"}};
+    TestApp app(1280, 720, {.dataFolder = files.Folder()});
+    const auto singer = Assets::Load<SkeletonData>("Spine/singer"), duo = Assets::Load<SkeletonData>("Spine/duo");
+    EXPECT_EQ(duo->FindBone("arm"), singer->FindBone("arm"));
+    EXPECT_EQ(duo->FindAnimation("sing")->length, 2);
+    EXPECT_EQ(duo->FindAnimation("idle")->length, 1);
+    EXPECT_EQ(singer->FindAnimation("sing")->length, 0.5f);
+    const int arm = duo->FindSlot("arm");
+    EXPECT_NE(duo->skins[0]->Get(arm, "arm"), singer->skins[0]->Get(arm, "arm"));
+    EXPECT_EQ(duo->skins[0]->Get(0, "body"), singer->skins[0]->Get(0, "body"));
+}
+
 TEST(Skeletons, StandOnACanvas) {
     TestFiles files{
         {"res/Spine/cat.skel",
