@@ -1,16 +1,41 @@
-// Pictures in the files of figures: `body=60x90 #FF4060 round=12` or `head=roles_Atlas/singer_head`.
+// Pictures of figures. Parts of a body have wide margins, since their joint is in the middle: only what can be seen is
+// drawn.
 #pragma once
 
+#include <array>
 #include <memory>
 #include <span>
 
 #include "engine/base/text_file.h"
-#include "engine/gfx/sprite.h"
+#include "engine/gfx/mesh.h"
 
 namespace eng {
 
-// The first part names the sprite or gives the size of a plain shape, whose colour and corners follow. `used` tells how
-// many parts belong to it. None when no atlas has such a sprite, which is logged once.
-std::shared_ptr<Sprite> ReadFigurePicture(std::span<const TextPart> parts, size_t& used);
+// Where a picture lies: its middle, and the ways of one texel to the right and upwards.
+struct FigurePlace {
+    Vec2 middle, right{1, 0}, up{0, 1};
+};
+
+class FigurePicture {
+public:
+    explicit FigurePicture(std::shared_ptr<Sprite> sprite);
+
+    const std::shared_ptr<Sprite>& GetSprite() const { return m_Sprite; }
+
+    // Of what can be seen: top left, top right, bottom right, bottom left.
+    std::array<Vec2, 4> Corners(const FigurePlace& place) const;
+    void AddTo(Mesh& mesh, const FigurePlace& place, Rgba color, float unitsPerTexel) const;
+
+private:
+    std::shared_ptr<Sprite> m_Sprite;
+    Rect m_Visible;  // in parts of the sprite, from the upper left corner, y downwards
+};
+
+using FigurePictureRef = std::shared_ptr<const FigurePicture>;
+
+// From the parts of a line, the first of which names the sprite, `body=roles_Atlas/singer_body`, or gives the size of a
+// plain shape, whose colour and corners follow: `body=60x90 #FF4060 round=12`. `used` tells how many parts belong to
+// it. None when no atlas has such a sprite, which is logged once.
+FigurePictureRef ReadFigurePicture(std::span<const TextPart> parts, size_t& used);
 
 }  // namespace eng

@@ -13,17 +13,17 @@ int IndexOf(const std::vector<T>& list, std::string_view name) {
 
 }  // namespace
 
-std::shared_ptr<Sprite> Skin::Get(int slot, std::string_view attachment) const {
-    const auto found = m_Sprites.find({slot, std::string(attachment)});
-    return found == m_Sprites.end() ? nullptr : found->second;
+FigurePictureRef Skin::Get(int slot, std::string_view attachment) const {
+    const auto found = m_Pictures.find({slot, std::string(attachment)});
+    return found == m_Pictures.end() ? nullptr : found->second;
 }
 
-void Skin::Add(int slot, std::string attachment, std::shared_ptr<Sprite> sprite) {
-    m_Sprites[{slot, std::move(attachment)}] = std::move(sprite);
+void Skin::Add(int slot, std::string attachment, FigurePictureRef picture) {
+    m_Pictures[{slot, std::move(attachment)}] = std::move(picture);
 }
 
 void Skin::Remove(int slot, std::string_view attachment) {
-    m_Sprites.erase({slot, std::string(attachment)});
+    m_Pictures.erase({slot, std::string(attachment)});
 }
 
 int SkeletonData::FindBone(std::string_view bone) const {

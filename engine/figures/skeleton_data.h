@@ -26,7 +26,7 @@
 #include <vector>
 
 #include "engine/anim/curve.h"
-#include "engine/gfx/sprite.h"
+#include "engine/figures/figure_picture.h"
 
 namespace eng {
 
@@ -37,12 +37,12 @@ public:
 
     const std::string name;
 
-    std::shared_ptr<Sprite> Get(int slot, std::string_view attachment) const;  // none when it has none
-    void Add(int slot, std::string attachment, std::shared_ptr<Sprite> sprite);
+    FigurePictureRef Get(int slot, std::string_view attachment) const;  // none when it has none
+    void Add(int slot, std::string attachment, FigurePictureRef picture);
     void Remove(int slot, std::string_view attachment);
 
 private:
-    std::map<std::pair<int, std::string>, std::shared_ptr<Sprite>> m_Sprites;
+    std::map<std::pair<int, std::string>, FigurePictureRef> m_Pictures;
 };
 
 struct Bone {

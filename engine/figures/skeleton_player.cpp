@@ -69,7 +69,7 @@ void SkeletonPlayer::SetSkin(std::shared_ptr<Skin> skin) {
     PoseChanged();
 }
 
-std::shared_ptr<Sprite> SkeletonPlayer::Find(int slot, std::string_view attachment) const {
+FigurePictureRef SkeletonPlayer::Find(int slot, std::string_view attachment) const {
     const auto own = m_Skin ? m_Skin->Get(slot, attachment) : nullptr;
     return own ? own : data->skins[0]->Get(slot, attachment);
 }
@@ -77,10 +77,10 @@ std::shared_ptr<Sprite> SkeletonPlayer::Find(int slot, std::string_view attachme
 bool SkeletonPlayer::SetAttachment(std::string_view slotName, std::string_view attachment) {
     Prepare();
     const int slot = data ? data->FindSlot(slotName) : -1;
-    auto sprite = slot >= 0 ? Find(slot, attachment) : nullptr;
-    if (!sprite) return false;
+    auto picture = slot >= 0 ? Find(slot, attachment) : nullptr;
+    if (!picture) return false;
     m_Attachments[static_cast<size_t>(slot)] = attachment;
-    m_Shown[static_cast<size_t>(slot)] = std::move(sprite);
+    m_Shown[static_cast<size_t>(slot)] = std::move(picture);
     PoseChanged();
     return true;
 }
@@ -130,15 +130,9 @@ void SkeletonPlayer::AddTo(Mesh& mesh, const Color& color, float unitsPerTexel) 
     Prepare();
     if (!data) return;
     PoseBones(*data, m_Moves, static_cast<float>(m_Time), m_ScaleX, m_Bones);
-    const Rgba shade = Rgba::From(color);
-    constexpr Vec2 kWhole[] = {{0, 0}, {1, 0}, {1, 1}, {0, 1}};
     for (size_t i = 0; i < m_Shown.size(); ++i) {
-        const auto& sprite = m_Shown[i];
-        if (!sprite) continue;
-        mesh.Use(sprite, sprite->size * unitsPerTexel);
-        const auto corners = m_Bones[static_cast<size_t>(data->slots[i].bone)].Corners(*sprite);
-        for (size_t k = 0; k < corners.size(); ++k)
-            mesh.vertices.push_back({corners[k] * unitsPerTexel, kWhole[k], shade});
+        const BoneState& bone = m_Bones[static_cast<size_t>(data->slots[i].bone)];
+        if (m_Shown[i]) m_Shown[i]->AddTo(mesh, bone.whole, Rgba::From(color), unitsPerTexel);
     }
 }
 

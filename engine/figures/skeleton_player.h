@@ -52,13 +52,13 @@ private:
     friend struct ClassMembers;
 
     void Prepare();
-    std::shared_ptr<Sprite> Find(int slot, std::string_view attachment) const;
+    FigurePictureRef Find(int slot, std::string_view attachment) const;
     void RunEvents(double until);
 
     std::shared_ptr<SkeletonData> m_Prepared;
     std::shared_ptr<Skin> m_Skin;
-    std::vector<std::string> m_Attachments;        // by slot
-    std::vector<std::shared_ptr<Sprite>> m_Shown;  // by slot
+    std::vector<std::string> m_Attachments;  // by slot
+    std::vector<FigurePictureRef> m_Shown;   // by slot
     std::vector<BoneState> m_Bones;
     float m_ScaleX = 1;
 

@@ -4,11 +4,6 @@
 
 namespace eng {
 
-std::array<Vec2, 4> BoneState::Corners(const Sprite& sprite) const {
-    const Vec2 right = x * (sprite.size.x / 2), up = y * (sprite.size.y / 2);
-    return {joint + up - right, joint + up + right, joint - up + right, joint - up - right};
-}
-
 void PoseBones(const SkeletonData& data, const SkeletonAnimation* moves, float time, float scaleX,
                std::vector<BoneState>& bones) {
     using Value = SkeletonAnimation::Value;
@@ -22,16 +17,14 @@ void PoseBones(const SkeletonData& data, const SkeletonAnimation* moves, float t
         if (track.value == Value::Turn) bone.turn += value;
         if (track.value == Value::Scale) bone.scale = bone.scale * Vec2(value);
     }
-    BoneState ground{Bone()};
-    ground.x.x = scaleX;
+    const FigurePlace ground{{}, {scaleX, 0}, {0, 1}};
     for (size_t i = 0; i < bones.size(); ++i) {
         const int parent = data.bones[i].parent;
-        const BoneState& above = parent < 0 ? ground : bones[static_cast<size_t>(parent)];
+        const FigurePlace& above = parent < 0 ? ground : bones[static_cast<size_t>(parent)].whole;
         BoneState& bone = bones[i];
         const float c = std::cos(Radians(bone.turn)), s = std::sin(Radians(bone.turn));
-        bone.x = (above.x * c + above.y * s) * bone.scale.x;
-        bone.y = (above.y * c - above.x * s) * bone.scale.y;
-        bone.joint = above.joint + above.x * bone.place.x + above.y * bone.place.y;
+        bone.whole = {above.middle + above.right * bone.place.x + above.up * bone.place.y,
+                      (above.right * c + above.up * s) * bone.scale.x, (above.up * c - above.right * s) * bone.scale.y};
     }
 }
 
@@ -41,9 +34,9 @@ Rect RestArea(const SkeletonData& data) {
     std::optional<std::pair<Vec2, Vec2>> area;
     for (size_t i = 0; i < data.slots.size(); ++i) {
         const Slot& slot = data.slots[i];
-        const auto sprite = data.skins[0]->Get(static_cast<int>(i), slot.attachment);
-        if (!sprite) continue;
-        for (const Vec2 corner : bones[static_cast<size_t>(slot.bone)].Corners(*sprite)) {
+        const auto picture = data.skins[0]->Get(static_cast<int>(i), slot.attachment);
+        if (!picture) continue;
+        for (const Vec2 corner : picture->Corners(bones[static_cast<size_t>(slot.bone)].whole)) {
             if (!area) area = {corner, corner};
             area->first = {std::min(area->first.x, corner.x), std::min(area->first.y, corner.y)};
             area->second = {std::max(area->second.x, corner.x), std::max(area->second.y, corner.y)};

@@ -1,8 +1,6 @@
 // Where the bones of a figure are. For the engine's own use.
 #pragma once
 
-#include <array>
-
 #include "engine/figures/skeleton_data.h"
 
 namespace eng {
@@ -13,10 +11,7 @@ struct BoneState {
     Vec2 place;  // on the bone above
     float turn;
     Vec2 scale;
-    Vec2 x{1, 0}, y{0, 1}, joint;  // on the whole figure
-
-    // Of a picture with its middle on the joint: top left, top right, bottom right, bottom left.
-    std::array<Vec2, 4> Corners(const Sprite& sprite) const;
+    FigurePlace whole;  // on the whole figure, with the joint in the middle
 };
 
 // The rest pose as the animation, if there is one, has moved it at that time.
