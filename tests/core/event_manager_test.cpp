@@ -61,10 +61,6 @@ TEST_F(EventManagerTest, AddsAListenerOnceAndForgetsThoseOfDestroyedScreens) {
     EXPECT_EQ(open.heard, std::vector{5});
     EXPECT_EQ(opened.heard, std::vector{5});
     EXPECT_TRUE(closing->heard.empty());
-
-    EventManager::RemoveListener("news", News(*closing));
-    EventManager::RemoveListener("news", News(open));
-    EventManager::RemoveListener("news", News(opened));
 }
 
 TEST_F(EventManagerTest, ArgumentsAreReadByTheirExactType) {
