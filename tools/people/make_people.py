@@ -4,18 +4,20 @@
     tools/people/make_people.py
     tools/people/make_people.py wenqing luoan
 
-Each line of people.tsv is a person: parts, colours and two poses, one for the card and one for great moments. Someone
-without a pose gets only a head. Faces, hair styles, outfits and things to wear are the files in parts/; a new file there
-can be named at once. Nothing but Python is needed.
+Each line of people.tsv is a person. A "card" gets a head, a half picture, two whole pictures (a pose for the card, an act
+for great moments) and a figure that moves; a "figure" stands on a screen only; of some there is only a "head". Faces,
+hair styles, outfits and things to wear or hold are the files in parts/; a new file there can be named at once. Nothing
+but Python is needed.
 """
 import csv
 import pathlib
 import sys
 
+import figures
 from person import Person, colours, faces
 
 HERE = pathlib.Path(__file__).parent
-RESOURCES = HERE.parent.parent / "data" / "res"
+DATA = HERE.parent.parent / "data"
 PAINTS = ("Skin", "HairColor", "Tips", "Eyes", "Lips", "Main", "Light", "Trim", "Dark")
 PLAYERS = ("lead_w", "lead_m")  # have a picture of every face, for chats
 LEGS = ("upper_leg", "lower_leg", "shoe", "hips")
@@ -28,28 +30,35 @@ def read_people():
             yield row, Person(row["Sex"], row["Hair"], row["Outfit"], list(filter(None, row["Worn"].split(";"))), paints)
 
 
-def write(path, picture):
-    path.parent.mkdir(exist_ok=True)
-    path.write_text(picture, encoding="utf-8")
+def write(place, text):
+    path = DATA / place
+    path.parent.mkdir(parents=True, exist_ok=True)
+    path.write_text(text, encoding="utf-8")
 
 
-def head(person, portrait):
-    return person.svg(160, 160, "168 6 264 264", portrait)
+def draw_head(name, person, face):
+    write(f"res/Atlas/people/{name}.svg", person.svg(160, 160, "168 6 264 264", person.draw("stand", face, without=LEGS)))
 
 
-def draw(row, person):
+def draw_card(row, person):
     name, face = row["Name"], row["Face"]
-    portrait = person.draw("stand", face, without=LEGS)
-    write(RESOURCES / "Atlas/people" / f"{name}_head.svg", head(person, portrait))
     for other in set(faces(person.sex)) - {face} if name in PLAYERS else ():
-        write(RESOURCES / "Atlas/people" / f"{name}_{other}.svg", head(person, person.draw("stand", other, without=LEGS)))
-    if not row["Pose"]:
-        return
-    write(RESOURCES / "Atlas/people" / f"{name}_half.svg", person.svg(512, 512, "104 0 392 392", portrait))
+        draw_head(f"{name}_{other}", person, other)
+    half = person.draw("stand", face, without=LEGS)
+    write(f"res/Atlas/people/{name}_half.svg", person.svg(512, 512, "104 0 392 392", half))
     # Room for raised arms: the feet stand at (360, 1016).
     for kind, shapes in (("RoleCard", person.draw(row["Pose"], face)),
                          ("Transitions", person.draw(row["Act"], row["ActFace"], row["Held"]))):
-        write(RESOURCES / "Textures" / f"{kind}_{name}.svg", person.svg(720, 1080, "-60 -60 720 1080", shapes))
+        write(f"res/Textures/{kind}_{name}.svg", person.svg(720, 1080, "-60 -60 720 1080", shapes))
+
+
+def draw_figure(row, person):
+    name, kind = row["Name"], row["Kind"]
+    write(f"res/Atlas/figure_{name}_Atlas.atlas",
+          figures.atlas(name, person, row["Face"], row["Held"] if kind == "figure" else ""))
+    write(f"Android/uispine/{name}.skel", figures.figure(name, person, canvas=True))
+    if kind == "card":
+        write(f"Android/spine/{name}.skel", figures.figure(name, person, canvas=False))
 
 
 def main():
@@ -58,8 +67,15 @@ def main():
     unknown = wanted - {row["Name"] for row, _ in people}
     if unknown:
         sys.exit(f"people.tsv has no {', '.join(sorted(unknown))}")
+    for sex, kind in ("w", "woman"), ("m", "man"):
+        write(f"res/Figures/{kind}.skel", figures.bones(sex))
     for row, person in people:
-        draw(row, person)
+        if row["Kind"] != "figure":
+            draw_head(f"{row['Name']}_head", person, row["Face"])
+        if row["Kind"] != "head":
+            draw_figure(row, person)
+        if row["Kind"] == "card":
+            draw_card(row, person)
 
 
 if __name__ == "__main__":

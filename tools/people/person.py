@@ -142,7 +142,11 @@ class Person:
                 drawn.append(f'<g transform="{turn}">{held}{shape}</g>' if turn else shape)
         return "".join(drawn)
 
-    def svg(self, width, height, box, shapes):
+    def defs(self, shapes):
+        """The gradients that the shapes use."""
         used = "".join(gradient for name, gradient in self.gradients.items() if f"url(#{name})" in shapes)
-        defs = f"<defs>{used}</defs>" if used else ""
-        return f'<svg xmlns="{SVG}" width="{width}" height="{height}" viewBox="{box}">{defs}{shapes}</svg>\n'
+        return f"<defs>{used}</defs>" if used else ""
+
+    def svg(self, width, height, box, shapes):
+        head = f'<svg xmlns="{SVG}" width="{width}" height="{height}" viewBox="{box}">'
+        return f"{head}{self.defs(shapes)}{shapes}</svg>\n"
