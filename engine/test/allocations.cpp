@@ -11,10 +11,13 @@ size_t eng::AllocationCount() {
     return s_Count;
 }
 
-// The other forms of new and delete lead here.
-void* operator new(size_t size) {
+// The forms for arrays lead here.
+void* operator new(size_t size, const std::nothrow_t&) noexcept {
     ++s_Count;
-    if (void* memory = std::malloc(size ? size : 1)) return memory;
+    return std::malloc(size ? size : 1);
+}
+void* operator new(size_t size) {
+    if (void* memory = operator new(size, std::nothrow)) return memory;
     throw std::bad_alloc();
 }
 void operator delete(void* memory) noexcept {
