@@ -44,14 +44,22 @@ constexpr Picture kPictures[] = {
     {"TowerBuffCfg", "BuffIcon", "res/Atlas/ui_itemicon2_Atlas/*"},
     {"PlayBarWineCfg", "WineIcon", "res/Atlas/ui_bar_Atlas/*"},
     {"PlayBarTreasureCfg", "Icon", "res/Atlas/ui_bar_Atlas/*"},
+    {"InteractiveCfg", "Res", "res/Live2D/*/*"},
     {"PlotMain2Cfg", "BgResourceID", "Android/plottexturebg/*"},
     {"PlotResPreloadCfg", "BgRes", "Android/plottexturebg/*"},
     {"PlotReviewPartCfg", "BgResourceID", "Android/plottexturebg/*"},
 };
 
 std::string Fill(std::string_view place, std::string_view name) {
-    std::string filled(place);
-    return filled.replace(filled.find('*'), 1, name);
+    std::string filled;
+    for (const char letter : place) {
+        if (letter == '*') {
+            filled += name;
+        } else {
+            filled += letter;
+        }
+    }
+    return filled;
 }
 
 std::set<std::string> FindPictures(const fs::path& data) {

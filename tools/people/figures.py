@@ -5,7 +5,7 @@ are in an atlas of their own. A left limb is the right one in a mirror.
 """
 import pathlib
 
-from person import FLOOR, JOINTS, LIMBS
+from person import FLOOR, JOINTS, LIMBS, number
 
 MOVES = pathlib.Path(__file__).parent / "moves"  # those of all, and of some who have their own
 SCALE = 0.3  # units per unit of the grid: a person is about 290 high
@@ -30,24 +30,17 @@ def sides(picture):
     return ("_l", "_r") if picture in LIMBS else ("",)
 
 
-def number(value):
-    return f"{round(value, 1):g}"
-
-
 def atlas(name, person, face, held):
     """The pictures of one person, who may hold something in the right hand."""
-    def line(picture, thing=""):
-        slots, joint, width, height = PICTURES[picture]
-        shapes = thing + "".join(person.shape(slot, face) for slot in slots)
-        x, y = JOINTS[person.sex][joint]
-        place = f"scale({SCALE}) translate({number(width / 2 - x)} {number(height / 2 - y)})"
-        drawn = f'{person.defs(shapes)}<g transform="{place}">{shapes}</g>'.replace('"', "'")
-        return f'{round(width * SCALE)}x{round(height * SCALE)} svg="{drawn}"'
-
-    lines = [f"  {picture} {line(picture)}" for picture in PICTURES if person.shape(PICTURES[picture][0][0])]
-    if held:
-        lines.append(f"  holding_arm {line('lower_arm', person.held(held))}")
-    return "\n".join([f"atlas figure_{name}_Atlas", *lines]) + "\n"
+    lines = [f"atlas figure_{name}_Atlas"]
+    for picture, (slots, joint, width, height) in PICTURES.items():
+        shapes = "".join(person.shape(slot, face) for slot in slots)
+        middle = JOINTS[person.sex][joint]
+        if shapes:
+            lines.append(person.line(picture, shapes, middle, (width, height), SCALE))
+        if held and picture == "lower_arm":
+            lines.append(person.line("holding_arm", person.held(held) + shapes, middle, (width, height), SCALE))
+    return "\n".join(lines) + "\n"
 
 
 def bones(sex):

@@ -5,15 +5,16 @@
     tools/people/make_people.py wenqing luoan
 
 Each line of people.tsv is a person. A "card" gets a head, a half picture, two whole pictures (a pose for the card, an act
-for great moments) and a figure that moves; a "figure" stands on a screen only; of some there is only a "head". Faces,
-hair styles, outfits and things to wear or hold are the files in parts/; a new file there can be named at once. Nothing
-but Python is needed.
+for great moments) and a figure that moves; a "figure" stands on a screen only; a "puppet" is large and answers touches;
+of some there is only a "head". Faces, hair styles, outfits and things to wear or hold are the files in parts/; a new file
+there can be named at once. Nothing but Python is needed.
 """
 import csv
 import pathlib
 import sys
 
 import figures
+import puppets
 from person import Person, colours, faces
 
 HERE = pathlib.Path(__file__).parent
@@ -70,12 +71,16 @@ def main():
     for sex, kind in ("w", "woman"), ("m", "man"):
         write(f"res/Figures/{kind}.skel", figures.bones(sex))
     for row, person in people:
-        if row["Kind"] != "figure":
-            draw_head(f"{row['Name']}_head", person, row["Face"])
-        if row["Kind"] != "head":
+        name, kind = row["Name"], row["Kind"]
+        if kind in ("card", "head"):
+            draw_head(f"{name}_head", person, row["Face"])
+        if kind in ("card", "figure"):
             draw_figure(row, person)
-        if row["Kind"] == "card":
+        if kind == "card":
             draw_card(row, person)
+        if kind == "puppet":
+            write(f"res/Atlas/puppet_{name}_Atlas.atlas", puppets.atlas(name, person))
+            write(f"res/Live2D/{name}/{name}.puppet", puppets.puppet(name, person))
 
 
 if __name__ == "__main__":

@@ -91,6 +91,14 @@ def part(name):
     return shapes, {gradient.get("id"): text([gradient]) for gradient in root.findall(f"{{{SVG}}}defs/*")}
 
 
+def number(value):
+    return f"{round(value, 1):g}"
+
+
+def mirrored(shapes):
+    return f'<g transform="matrix(-1 0 0 1 600 0)">{shapes}</g>'
+
+
 def faces(sex):
     return sorted(file.stem.split("_")[2] for file in PARTS.glob(f"{sex}_face_*.svg"))
 
@@ -150,3 +158,10 @@ class Person:
     def svg(self, width, height, box, shapes):
         head = f'<svg xmlns="{SVG}" width="{width}" height="{height}" viewBox="{box}">'
         return f"{head}{self.defs(shapes)}{shapes}</svg>\n"
+
+    def line(self, picture, shapes, middle, size, scale):
+        """A picture as a line of an atlas, with a point of the grid in its middle."""
+        (x, y), (width, height) = middle, size
+        place = f"scale({scale:g}) translate({number(width / 2 - x)} {number(height / 2 - y)})"
+        drawn = f'{self.defs(shapes)}<g transform="{place}">{shapes}</g>'.replace('"', "'")
+        return f'  {picture} {round(width * scale)}x{round(height * scale)} svg="{drawn}"'
