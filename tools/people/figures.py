@@ -61,7 +61,8 @@ def bones(sex):
 
     add("hips", "", (300, FLOOR), 2)
     for picture in PICTURES:
-        lines += [f"  slot {picture}{side} bone={'head' if picture == 'hair' else picture + side}" for side in sides(picture)]
+        for side in sides(picture):
+            lines.append(f"  slot {picture}{side} bone={'head' if picture == 'hair' else picture + side}")
     return "\n".join(lines) + "\n" + (MOVES / "all.txt").read_text(encoding="utf-8")
 
 

@@ -4,10 +4,10 @@
     tools/people/make_people.py
     tools/people/make_people.py wenqing luoan
 
-Each line of people.tsv is a person. A "card" gets a head, a half picture, two whole pictures (a pose for the card, an act
-for great moments) and a figure that moves; a "figure" stands on a screen only; a "puppet" is large and answers touches;
-of some there is only a "head". Faces, hair styles, outfits and things to wear or hold are the files in parts/; a new file
-there can be named at once. Nothing but Python is needed.
+Each line of people.tsv is a person. A "card" gets a head, a half picture, two whole pictures (a pose for the card, an
+act for great moments) and a figure that moves; a "figure" stands on a screen only; a "puppet" is large and answers
+touches; of some there is only a "head". Faces, hair styles, outfits and things to wear or hold are the files in parts/;
+a new file there can be named at once. Nothing but Python is needed.
 """
 import csv
 import pathlib
@@ -15,11 +15,11 @@ import sys
 
 import figures
 import puppets
-from person import Person, colours, faces
+from person import Person, colors, faces
 
 HERE = pathlib.Path(__file__).parent
 DATA = HERE.parent.parent / "data"
-PAINTS = ("Skin", "HairColor", "Tips", "Eyes", "Lips", "Main", "Light", "Trim", "Dark")
+COLORS = ("Skin", "HairColor", "Tips", "Eyes", "Lips", "Main", "Light", "Trim", "Dark")
 PLAYERS = ("lead_w", "lead_m")  # have a picture of every face, for chats
 LEGS = ("upper_leg", "lower_leg", "shoe", "hips")
 
@@ -27,8 +27,8 @@ LEGS = ("upper_leg", "lower_leg", "shoe", "hips")
 def read_people():
     with open(HERE / "people.tsv", encoding="utf-8") as file:
         for row in csv.DictReader(file, delimiter="\t", quoting=csv.QUOTE_NONE, restval=""):
-            paints = colours(*(row[name] for name in PAINTS))
-            yield row, Person(row["Sex"], row["Hair"], row["Outfit"], list(filter(None, row["Worn"].split(";"))), paints)
+            worn = row["Worn"].split(";") if row["Worn"] else []
+            yield row, Person(row["Sex"], row["Hair"], row["Outfit"], worn, colors(*(row[name] for name in COLORS)))
 
 
 def write(place, text):
@@ -38,7 +38,8 @@ def write(place, text):
 
 
 def draw_head(name, person, face):
-    write(f"res/Atlas/people/{name}.svg", person.svg(160, 160, "168 6 264 264", person.draw("stand", face, without=LEGS)))
+    portrait = person.draw("stand", face, without=LEGS)
+    write(f"res/Atlas/people/{name}.svg", person.svg(160, 160, "168 6 264 264", portrait))
 
 
 def draw_card(row, person):

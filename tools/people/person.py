@@ -1,7 +1,7 @@
 """Draws a person from the parts beside this file, in that person's colours.
 
 People stand on a grid of 600 x 1000: eyes at y 166, chin 243, shoulders 308, hips 560, soles 956. A part file has one
-group for each slot that it fills. It is drawn in key colours, which everybody replaces by their own: see Colours.
+group for each slot that it fills. It is drawn in key colours, which everybody replaces by their own: see colors().
 """
 import functools
 import pathlib
@@ -21,21 +21,13 @@ JOINTS = {
 }
 FLOOR = 956
 
-# From back to front: slot, its joint, the slot it hangs on, the room that it takes around the joint.
-SLOTS = [
-    ("hair_back", "neck", "torso", (310, 510)),
-    ("upper_arm", "upper_arm", "torso", (110, 290)),
-    ("upper_leg", "upper_leg", "hips", (100, 430)),
-    ("lower_leg", "lower_leg", "upper_leg", (90, 360)),
-    ("shoe", "shoe", "lower_leg", (60, 130)),
-    ("hips", "hips", None, (240, 620)),
-    ("torso", "waist", "hips", (230, 540)),
-    ("head", "neck", "torso", (310, 510)),
-    ("face", "neck", "torso", (170, 270)),
-    ("hair_front", "neck", "torso", (310, 510)),
-    ("extra", "neck", "torso", (310, 540)),
-    ("lower_arm", "lower_arm", "upper_arm", (110, 320)),
-]
+# From back to front: each slot with its joint and the slot that it hangs on.
+SLOTS = {
+    "hair_back": ("neck", "torso"), "upper_arm": ("upper_arm", "torso"), "upper_leg": ("upper_leg", "hips"),
+    "lower_leg": ("lower_leg", "upper_leg"), "shoe": ("shoe", "lower_leg"), "hips": ("hips", None),
+    "torso": ("waist", "hips"), "head": ("neck", "torso"), "face": ("neck", "torso"), "hair_front": ("neck", "torso"),
+    "extra": ("neck", "torso"), "lower_arm": ("lower_arm", "upper_arm"),
+}
 LIMBS = ("upper_arm", "lower_arm", "upper_leg", "lower_leg", "shoe")
 
 # Degrees; a limb turns outwards, head and torso clockwise. Pairs are (left, right) as the viewer sees them.
@@ -58,7 +50,7 @@ def mix(a, b, share):
     return "#" + "".join(f"{round(x + (y - x) * share):02X}" for x, y in pair)
 
 
-def colours(skin, hair, tips, eyes, lips, main, light, trim, dark):
+def colors(skin, hair, tips, eyes, lips, main, light, trim, dark):
     """What each key colour of the parts becomes."""
     fair = sum(bytes.fromhex(hair[1:])) > 420  # fair hair takes lighter shadows
     own = {
@@ -85,7 +77,8 @@ def part(name):
     root = ET.parse(PARTS / f"{name}.svg").getroot()
 
     def text(elements):
-        return "".join(ET.tostring(e, "unicode").strip() for e in elements).replace(f' xmlns="{SVG}"', "").replace(" />", "/>")
+        written = "".join(ET.tostring(element, "unicode").strip() for element in elements)
+        return written.replace(f' xmlns="{SVG}"', "").replace(" />", "/>")
 
     shapes = {group.get("id"): text(group) for group in root.findall(f"{{{SVG}}}g")}
     return shapes, {gradient.get("id"): text([gradient]) for gradient in root.findall(f"{{{SVG}}}defs/*")}
@@ -104,9 +97,9 @@ def faces(sex):
 
 
 class Person:
-    def __init__(self, sex, hair, outfit, extras, paint):
-        self.sex, self.paint_box = sex, paint
-        names = [f"{sex}_head", f"{sex}_hair_{hair}", f"{sex}_outfit_{outfit}", *(f"extra_{extra}" for extra in extras)]
+    def __init__(self, sex, hair, outfit, worn, own_colors):
+        self.sex, self.colors = sex, own_colors
+        names = [f"{sex}_head", f"{sex}_hair_{hair}", f"{sex}_outfit_{outfit}", *(f"extra_{thing}" for thing in worn)]
         self.shapes, self.gradients = {}, {}
         for shapes, gradients in map(part, names):
             for slot, shape in shapes.items():
@@ -114,7 +107,7 @@ class Person:
             self.gradients |= {name: self.paint(gradient) for name, gradient in gradients.items()}
 
     def paint(self, text):
-        return re.sub(r"#[0-9A-F]{6}", lambda key: self.paint_box.get(key[0], key[0]), text)
+        return re.sub(r"#[0-9A-F]{6}", lambda key: self.colors.get(key[0], key[0]), text)
 
     def shape(self, slot, face="smile"):
         if slot == "face":
@@ -127,22 +120,21 @@ class Person:
     def draw(self, pose, face, hold=None, without=()):
         """All shapes from back to front; `hold` is a part for the right hand, such as "mic"."""
         angles, joints = POSES[pose], JOINTS[self.sex]
-        parent = {slot: up for slot, _, up, _ in SLOTS}
-        joint = {slot: joints[name] for slot, name, _, _ in SLOTS}
 
         def turns(slot, side):
             """The turns of a slot and of all that it hangs on."""
             if slot is None:
                 return ""
-            angle = angles.get("head" if joint[slot] == joints["neck"] else slot, 0)
+            joint, above = SLOTS[slot]
+            x, y = joints[joint]
+            angle = angles.get("head" if joint == "neck" else slot, 0)
             if slot in LIMBS:
-                angle = -angle[side] if isinstance(angle, tuple) else 0
-            mirror = " matrix(-1 0 0 1 600 0)" if side == 0 and slot in LIMBS and parent[slot] not in LIMBS else ""
-            x, y = joint[slot]
-            return turns(parent[slot], side) + mirror + (f" rotate({angle} {x} {y})" if angle else "")
+                angle = -angle[side] if angle else 0
+            mirror = " matrix(-1 0 0 1 600 0)" if side == 0 and slot in LIMBS and above not in LIMBS else ""
+            return turns(above, side) + mirror + (f" rotate({angle} {x} {y})" if angle else "")
 
         drawn = []
-        for slot, *_ in SLOTS:
+        for slot in SLOTS:
             shape = "" if slot in without else self.shape(slot, face)
             for side in ((0, 1) if slot in LIMBS else (1,)) if shape else ():
                 held = self.held(hold) if hold and slot == "lower_arm" and side == 1 else ""
