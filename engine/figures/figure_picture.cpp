@@ -67,9 +67,7 @@ FigurePicture::FigurePicture(std::shared_ptr<Sprite> sprite)
 
 std::array<Vec2, 4> FigurePicture::Corners(const FigurePlace& place) const {
     const Vec2 size = m_Sprite->size;
-    const auto corner = [&](float u, float v) {
-        return place.middle + place.right * ((u - 0.5f) * size.x) + place.up * ((0.5f - v) * size.y);
-    };
+    const auto corner = [&](float u, float v) { return place * Vec2{(u - 0.5f) * size.x, (0.5f - v) * size.y}; };
     return {corner(m_Visible.x, m_Visible.y), corner(m_Visible.Right(), m_Visible.y),
             corner(m_Visible.Right(), m_Visible.Top()), corner(m_Visible.x, m_Visible.Top())};
 }

@@ -14,6 +14,12 @@ namespace eng {
 // Where a picture lies: its middle, and the ways of one texel to the right and upwards.
 struct FigurePlace {
     Vec2 middle, right{1, 0}, up{0, 1};
+
+    constexpr Vec2 operator*(Vec2 point) const { return middle + right * point.x + up * point.y; }
+    // `inner` first.
+    constexpr FigurePlace operator*(const FigurePlace& inner) const {
+        return {*this * inner.middle, right * inner.right.x + up * inner.right.y, right * inner.up.x + up * inner.up.y};
+    }
 };
 
 class FigurePicture {
@@ -21,6 +27,11 @@ public:
     explicit FigurePicture(std::shared_ptr<Sprite> sprite);
 
     const std::shared_ptr<Sprite>& GetSprite() const { return m_Sprite; }
+
+    // The middle of what can be seen, in texels from that of the picture.
+    Vec2 VisibleMiddle() const {
+        return {(m_Visible.Center().x - 0.5f) * m_Sprite->size.x, (0.5f - m_Visible.Center().y) * m_Sprite->size.y};
+    }
 
     // Of what can be seen: top left, top right, bottom right, bottom left.
     std::array<Vec2, 4> Corners(const FigurePlace& place) const;

@@ -23,8 +23,7 @@ void PoseBones(const SkeletonData& data, const SkeletonAnimation* moves, float t
         const FigurePlace& above = parent < 0 ? ground : bones[static_cast<size_t>(parent)].whole;
         BoneState& bone = bones[i];
         const float c = std::cos(Radians(bone.turn)), s = std::sin(Radians(bone.turn));
-        bone.whole = {above.middle + above.right * bone.place.x + above.up * bone.place.y,
-                      (above.right * c + above.up * s) * bone.scale.x, (above.up * c - above.right * s) * bone.scale.y};
+        bone.whole = above * FigurePlace{bone.place, Vec2{c, s} * bone.scale.x, Vec2{-s, c} * bone.scale.y};
     }
 }
 
