@@ -26,7 +26,7 @@ LAYERS = {
     "lower_arm": (["lower_arm"], "lower_arm", "upper_arm", (340, 380, 120, 220), ""),
 }
 PAIRS = ("upper_arm", "lower_arm", "leg")
-AREAS = ["HitHand (-62,470) 110x110", "HitHand (112,390) 100x130", "HitHead (0,790) 230x250", "HitBody (0,430) 210x470"]
+AREAS = ["HitHand (-50,508) 110x100", "HitHand (100,420) 100x130", "HitHead (0,790) 230x250", "HitBody (0,430) 210x470"]
 
 
 def half(face, of_mouth):
