@@ -22,6 +22,7 @@ class Drawable;
 class Group;
 class Image;
 class Node;
+class ScrollView;
 class TweenBody;
 
 constexpr int kForever = -1;
@@ -94,6 +95,9 @@ Tween FadeTo(Ref<Drawable> picture, float alpha, float seconds);
 Tween FadeTo(Ref<Group> group, float alpha, float seconds);
 Tween FillTo(Ref<Image> image, float amount, float seconds);
 Tween ColorTo(Ref<Drawable> picture, const Color& color, float seconds);
+
+// To a position as ScrollView::Position tells it.
+Tween ScrollTo(Ref<ScrollView> view, Vec2 position, float seconds);
 
 // Anything else: a number that is handed over with every update, and the last time exactly at its end.
 Tween TweenFloat(float from, float to, float seconds, Callback<float> update);

@@ -1,8 +1,9 @@
-// Tweens of colours and opacity.
+// Tweens of colours, opacity and what controls show.
 #include "engine/anim/value_tween.h"
 #include "engine/gfx/drawable.h"
 #include "engine/ui/group.h"
 #include "engine/ui/image.h"
+#include "engine/ui/scroll_view.h"
 
 namespace eng {
 namespace {
@@ -17,6 +18,9 @@ constexpr TweenChannel kGroupAlpha{
 constexpr TweenChannel kFill{
     [](const Object* object) -> AnimatedValue { return static_cast<const Image*>(object)->FillAmount(); },
     [](Object* object, const AnimatedValue& value) { static_cast<Image*>(object)->SetFillAmount(value); }};
+constexpr TweenChannel kScroll{
+    [](const Object* object) -> AnimatedValue { return static_cast<const ScrollView*>(object)->Position(); },
+    [](Object* object, const AnimatedValue& value) { static_cast<ScrollView*>(object)->SetPosition(value); }};
 
 template <class T>
 Tween Start(const TweenChannel& channel, const Ref<T>& target, AnimatedValue to, float seconds, int axes = kAllAxes) {
@@ -39,6 +43,9 @@ Tween FillTo(Ref<Image> image, float amount, float seconds) {
 }
 Tween ColorTo(Ref<Drawable> picture, const Color& color, float seconds) {
     return Start(kColor, picture, color, seconds);
+}
+Tween ScrollTo(Ref<ScrollView> view, Vec2 position, float seconds) {
+    return Start(kScroll, view, position, seconds);
 }
 
 }  // namespace eng

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/anim/tween.h"
 #include "engine/test/test_app.h"
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
@@ -97,6 +98,15 @@ TEST_F(Scrolling, Positions) {
         app.Up();
         DestroyNow(view->node);
     }
+}
+
+TEST_F(Scrolling, GlidesToAPosition) {
+    ScrollView* view = Make<ScrollView>({400, 100}, 6);
+    ScrollTo(view, {0, 0}, 1).SetEase(Ease::Linear);
+    app.Run(0.5);
+    EXPECT_NEAR(view->Position().y, 0.5f, 1e-4f);
+    app.Run(1);
+    EXPECT_EQ(view->Position().y, 0);
 }
 
 TEST_F(Scrolling, SpringsBackFromBeyondItsEnds) {
