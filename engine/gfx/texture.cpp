@@ -110,6 +110,13 @@ RenderTexture::RenderTexture(int width, int height) : Texture(width, height, std
     if (width <= 0 || height <= 0) throw Error("a render texture needs a size");
 }
 
+void RenderTexture::Fill(std::span<const Rgba> pixels) {
+    if (pixels.size() != Area(m_Width, m_Height)) throw Error("a texture's pixels don't fit its size");
+    Painter& painter = Painter::Instance();
+    if (SDL_Texture* device = painter.DeviceOf(*this))
+        painter.Upload(device, {0, 0, m_Width, m_Height}, pixels.data(), m_Width);
+}
+
 void RenderTexture::Release() {
     m_Released = true;
     m_Pixels = {};

@@ -90,6 +90,7 @@ protected:
 class RenderTexture final : public Texture {
 public:
     RenderTexture(int width, int height);
+    void Fill(std::span<const Rgba> pixels);  // all of it, without a camera: the pictures of a video
     void Release();
     bool Released() const { return m_Released; }
 

@@ -13,7 +13,6 @@ std::unique_ptr<System> MakeParticles(const AppOptions& options);
 std::unique_ptr<System> MakeScenes(const AppOptions& options);
 std::unique_ptr<System> MakeSound(const AppOptions& options);
 std::unique_ptr<System> MakeTweens(const AppOptions& options);
-std::unique_ptr<System> MakeVideo(const AppOptions& options);
 std::unique_ptr<System> MakeWeb(const AppOptions& options);
 std::unique_ptr<System> MakeWindow(const AppOptions& options);
 
@@ -24,8 +23,8 @@ const std::vector<SystemEntry>& AllSystems() {
         {SystemStep::Results, MakeAssets},    {SystemStep::Results, MakeScenes},
         {SystemStep::Input, MakeInput},       {SystemStep::Animation, MakeAnimation},
         {SystemStep::Animation, MakeFigures}, {SystemStep::Animation, MakeParticles},
-        {SystemStep::Animation, MakeVideo},   {SystemStep::Tweens, MakeTweens},
-        {SystemStep::Layout, MakeLayout},     {SystemStep::Drawing, MakeDrawing},
+        {SystemStep::Tweens, MakeTweens},     {SystemStep::Layout, MakeLayout},
+        {SystemStep::Drawing, MakeDrawing},
     };
     return systems;
 }
