@@ -7,6 +7,7 @@
 #include <climits>
 
 #include "engine/base/log.h"
+#include "engine/base/utf8.h"
 #include "engine/host/files.h"
 #include "engine/text/font.h"
 
@@ -88,6 +89,11 @@ public:
 
     GlyphImage Draw(const GlyphLook& look) const override {
         if (IsInvisible(look.character)) return {};
+        if (!FT_Get_Char_Index(m_Face, look.character)) {
+            std::string letter;
+            AppendCodePoint(letter, look.character);
+            LogOnce(LogLevel::Warning, letter, Format("the font has no character {}", letter));
+        }
         FT_Set_Char_Size(m_Face, 0, look.size, 0, 0);
         if (FT_Load_Char(m_Face, look.character, kLoad)) return {};
         std::vector<Layer> layers;

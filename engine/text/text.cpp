@@ -59,7 +59,7 @@ float TextBase::PreferredWidth() const {
     TextStyle style = Style();
     style.wrap = false;
     style.fit = TextFit::Over;
-    return Arrange(style, {}).size.x;
+    return std::ceil(Arrange(style, {}).size.x - 0.01f);
 }
 
 float TextBase::PreferredHeight() const {

@@ -1,5 +1,6 @@
 // How texts are drawn: one upright rectangle per glyph, in whole pixels, from the glyph pages.
 #include "engine/gfx/sprite.h"
+#include "engine/loop/clock.h"
 #include "engine/scene/world.h"
 #include "engine/text/glyph_pages.h"
 #include "engine/text/text.h"
@@ -23,6 +24,22 @@ Rect PartOfPage(const Glyph& glyph) {
             static_cast<float>(glyph.width) * kTexel, static_cast<float>(glyph.height) * kTexel};
 }
 
+// All texts of a canvas ask for it in every frame.
+float ScaleOf(const Canvas& canvas) {
+    struct Known {
+        ObjectId canvas = 0;
+        int64_t frame = 0;
+        int width = 0, height = 0;
+        bool operator==(const Known&) const = default;
+    };
+    static Known s_Known;
+    static float s_Scale = 1;
+    const Known wanted{canvas.Id(), Clock::Frame(), Screen::Width(), Screen::Height()};
+    if (s_Known != wanted) s_Scale = canvas.Scale();
+    s_Known = wanted;
+    return s_Scale;
+}
+
 Rgba Faded(Rgba color, float alpha) {
     color.a = static_cast<uint8_t>(std::lround(static_cast<float>(color.a) * Clamp01(alpha)));
     return color;
@@ -36,8 +53,7 @@ float TextBase::PixelsPerUnit() {
         m_TreeStamp = tree;
         m_Canvas = Canvas::Of(node);
     }
-    const Canvas* canvas = m_Canvas.Get();
-    return canvas ? canvas->Scale() : 1;
+    return m_Canvas ? ScaleOf(*m_Canvas) : 1;
 }
 
 bool TextBase::MeshIsOutdated() {
