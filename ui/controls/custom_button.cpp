@@ -1,0 +1,131 @@
+#include "ui/controls/custom_button.h"
+
+#include "core/log.h"
+#include "core/timer_heap.h"
+#include "engine/ui/image.h"
+#include "ui/controls/custom_button_group.h"
+#include "ui/framework/form_services.h"
+
+ENG_CLASS(CustomButton, eng::Selectable, FIELD(txtLabel), FIELD(btnIndex), FIELD(ClickInterval), FIELD(LongPressTime),
+          FIELD(isFindInParents), FIELD(IsNormalSound), FIELD(pressedDrop), FIELD(onClickCustom), METHOD(Press))
+
+namespace CUI::UI {
+
+constexpr int kClickSound = 1;
+
+void CustomButton::OnCreate() {
+    Selectable::OnCreate();
+    if (!m_Group && isFindInParents) m_Group = node->InParents<CustomButtonGroup>();
+    if (m_Group) m_Group->RegisterBtn(this);
+}
+
+void CustomButton::OnDestroy() {
+    if (m_Group) m_Group->UnregisterBtn(this);
+}
+
+void CustomButton::SetGroup(CustomButtonGroup* group) {
+    m_Group = group;
+    if (group) group->RegisterBtn(this);
+}
+
+void CustomButton::SetLabel(const std::string& text) {
+    if (txtLabel) txtLabel->SetText(text);
+}
+
+void CustomButton::SetIcon(std::shared_ptr<Sprite> sprite) {
+    if (auto* image = node->Get<Image>()) image->SetSprite(std::move(sprite));
+}
+
+void CustomButton::BindData(const Value& data) {
+    SetLabel(data.Get<std::string>());
+}
+
+bool CustomButton::IsInteractable() const {
+    return IsClickOn && !m_IsLock && Selectable::IsInteractable();
+}
+
+void CustomButton::Press() {
+    if (node->ActiveInTree() && IsInteractable()) {
+        DoClickAction();
+    } else {
+        OnClickFailed();
+    }
+}
+
+void CustomButton::DoClickAction() {
+    if (m_IsLock) return;
+    onClickNewGuide();
+    onClickCustom(this);
+    if (m_Group) m_Group->OnNotifyClick(this);
+    Rest();
+    if (IsNormalSound) View::FormServices::playSound(kClickSound);
+}
+
+// What the form or the player's level said about the button meanwhile stays as it is.
+void CustomButton::Rest() {
+    if (!ClickInterval) return;
+    m_IsLock = true;
+    UpdateState();
+    TimerHeap::AddTimer(ClickInterval, 0, Callback<>(this, [this] {
+                            m_IsLock = false;
+                            UpdateState();
+                        }));
+}
+
+void CustomButton::OnPointerDown(PointerEvent& event) {
+    Selectable::OnPointerDown(event);
+    if (!LongPressTime) {
+        Press();
+    } else {
+        m_LongPressTimer = TimerHeap::AddTimer(LongPressTime, 0, Callback<>(this, [this] {
+                                                   m_LongPressTimer = 0;
+                                                   onLongPress(this);
+                                               }));
+    }
+    onPressDown(this);
+}
+
+void CustomButton::OnPointerUp(PointerEvent& event) {
+    Selectable::OnPointerUp(event);
+    if (LongPressTime) {
+        if (!m_LongPressTimer) return;
+        TimerHeap::DelTimer(std::exchange(m_LongPressTimer, 0));
+        Press();
+    }
+    onPressUp(this);
+}
+
+void CustomButton::OnSubmit() {
+    Press();
+}
+
+void CustomButton::OnStateChange(ControlState state, bool instantly) {
+    Selectable::OnStateChange(state, instantly);
+    const bool sinks = state == ControlState::Pressed && pressedDrop != 0 && txtLabel;
+    if (sinks == m_IsSunk || !txtLabel) return;
+    m_IsSunk = sinks;
+    txtLabel->node->SetAnchoredPosition(txtLabel->node->AnchoredPosition() -
+                                        Vec2{0, sinks ? pressedDrop : -pressedDrop});
+}
+
+void CustomButton::SetEnterState(View::EnterTriggerState state, Callback<> clickFailed) {
+    const bool disabled = state == View::EnterTriggerState::Disable;
+    Show(state != View::EnterTriggerState::Hide);
+    OnClickFailed = disabled ? std::move(clickFailed) : nullptr;
+    if (state != View::EnterTriggerState::Hide) SetInteractable(!disabled);
+    if (Node* lock = LockNode()) lock->SetActive(disabled);
+}
+
+Node* CustomButton::LockNode() {
+    if (!m_LockNode) m_LockNode = node->Find("locknode");
+    return m_LockNode.Get();
+}
+
+UI_RedTip* CustomButton::RedTip() {
+    Node* redpoint = node->Find("Redpoint");
+    if (redpoint) return View::FormServices::redTip(redpoint);
+    Log::Error("未绑定红点:{0}", node->name);
+    return nullptr;
+}
+
+}  // namespace CUI::UI

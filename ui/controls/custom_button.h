@@ -1,0 +1,80 @@
+// The button of every form. It acts when the finger goes down, unless it also knows a long press:
+//
+//     m_Confirm->onClickCustom = Bind<&ShopUI::Buy>(this);  // void Buy(), or void Buy(CustomButton* btn)
+#pragma once
+
+#include <string>
+
+#include "engine/base/value.h"
+#include "engine/text/text.h"
+#include "engine/ui/selectable.h"
+#include "ui/controls/click_event.h"
+#include "ui/framework/enter_trigger.h"
+#include "ui/lists/pool_item.h"
+
+class UI_RedTip;
+
+namespace CUI::UI {
+
+class CustomButtonGroup;
+
+class CustomButton : public Selectable, public SubmitHandler, public View::IEnterTrigger, public IPoolItem<Value> {
+public:
+    static inline bool IsClickOn = true;  // for all buttons
+
+    ClickEvent<CustomButton> onClickCustom;
+    Callback<> onClickNewGuide;  // of the tutorial; runs first
+    ClickEvent<CustomButton> onLongPress;
+    ClickEvent<CustomButton> onPressDown;
+    ClickEvent<CustomButton> onPressUp;
+    Callback<> OnClickFailed;  // pressed while it can't be clicked
+
+    Ref<TextBase> txtLabel;
+    int32_t btnIndex = 0;          // tells buttons with one handler apart
+    Value Data;                    // the same for anything else
+    uint32_t ClickInterval = 0;    // milliseconds for which it rests after a click
+    uint32_t LongPressTime = 0;    // milliseconds; with it, the button acts when the finger lifts before
+    bool isFindInParents = false;  // joins the CustomButtonGroup above it
+    bool IsNormalSound = true;     // clicks are heard
+    float pressedDrop = 0;         // units by which the label sinks under the finger
+
+    void Show(bool isShow) { node->SetActive(isShow); }
+    const std::string& goName() const { return node->name; }
+
+    void SetLabel(const std::string& text);
+    void SetIcon(std::shared_ptr<Sprite> sprite);
+
+    void SetLock(bool lock) { SetInteractable(!lock); }
+    bool IsLock() const { return m_IsLock; }  // it rests after a click
+    bool IsInteractable() const override;
+
+    void Press();  // as if a finger did
+    void SetGroup(CustomButtonGroup* group);
+
+    UI_RedTip* RedTip();  // that of its child "Redpoint"
+    Node* LockNode();     // its child "locknode"; none for most
+
+    void SetEnterState(View::EnterTriggerState state, Callback<> clickFailed) override;
+    void BindData(const Value& data) override;
+
+    void OnCreate() override;
+    void OnDestroy() override;
+    void OnPointerDown(PointerEvent& event) override;
+    void OnPointerUp(PointerEvent& event) override;
+    void OnSubmit() override;
+
+protected:
+    void DoClickAction();
+    void OnStateChange(ControlState state, bool instantly) override;
+
+private:
+    void Rest();
+
+    Ref<CustomButtonGroup> m_Group;
+    Ref<Node> m_LockNode;
+    uint32_t m_LongPressTimer = 0;
+    bool m_IsLock = false;
+    bool m_IsSunk = false;
+};
+
+}  // namespace CUI::UI

@@ -1,0 +1,3 @@
+#include "ui/controls/custom_toggle.h"
+
+ENG_CLASS(CustomToggle, eng::Selectable)

@@ -1,0 +1,3 @@
+#include "ui/controls/custom_toggle_group.h"
+
+ENG_CLASS(CustomToggleGroup, eng::Component, FIELD(E_OnNotifyToggleOn))

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "ui/controls/click_event.h"
+#include "ui/controls/custom_toggle.h"
+
+namespace CUI::UI {
+
+class CustomToggleGroup : public Component {
+public:
+    ClickEvent<CustomToggle> E_OnNotifyToggleOn;
+};
+
+}  // namespace CUI::UI

@@ -1,0 +1,51 @@
+#include "ui/framework/base_forms_behaviour.h"
+
+ENG_CLASS(BaseFormsBehaviour, UIBaseBehaviour)
+
+namespace CUI::View {
+
+void BaseFormsBehaviour::AwakeBase() {
+    AddListenersWhenAwake();
+    InitData();
+    InitUI();
+    m_IsInitUI = true;
+}
+
+void BaseFormsBehaviour::Show(bool isShow, bool isAnim) {
+    if (isShow == m_IsVisible) return;
+    m_IsAnimOpen = isAnim;
+    isShow ? ExecuteDisplay() : ExecuteHide();
+}
+
+void BaseFormsBehaviour::ExecuteDisplay() {
+    Display();
+    SetVisible(true);
+    UIAnimLock = true;
+    DisplayAnim({this, [this] { UIAnimLock = false; }});
+}
+
+void BaseFormsBehaviour::ExecuteHide() {
+    UIAnimLock = true;
+    HideAnim({this, [this] {
+                  Hide();
+                  SetVisible(false);
+                  UIAnimLock = false;
+              }});
+}
+
+void BaseFormsBehaviour::SetVisible(bool visible) {
+    m_IsVisible = visible;
+    if (visible == m_IsOnDisplay) return;
+    m_IsOnDisplay = visible;
+    visible ? OnDisplay() : OnHide();
+}
+
+void BaseFormsBehaviour::Display() {
+    node->SetActive(true);
+}
+
+void BaseFormsBehaviour::Hide() {
+    node->SetActive(false);
+}
+
+}  // namespace CUI::View

@@ -1,0 +1,44 @@
+#include "ui/framework/base_full_screen.h"
+
+#include "config/config_service.h"
+#include "core/event_constants.h"
+#include "core/log.h"
+#include "engine/loop/calls.h"
+#include "ui/framework/ui_nodes_manager.h"
+#include "ui/framework/ui_stack_mgr.h"
+
+ENG_CLASS(BaseFullScreen, BaseForms)
+
+namespace CUI::View {
+
+void BaseFullScreen::Preprocessing() {
+    UIType = UIType::FullScreen;
+    TemplateName = node->name;
+    ParentNode = UINodesManager::NormalUIRoot();
+    IsHideWhenNewOpen = true;
+}
+
+void BaseFullScreen::OnDisplay() {
+    BaseForms::OnDisplay();
+    const auto announce = [name = TemplateName] { EventManager::Send(EventConstants::UI_Show_PrefabName, name); };
+    if (const float delay = ShowEventDelay(); delay > 0) {
+        After(delay, announce);
+    } else {
+        announce();
+    }
+    SetHeaderUI();
+}
+
+void BaseFullScreen::OnHide() {
+    FormServices::hideHeader();
+}
+
+void BaseFullScreen::SetHeaderUI() {
+    const auto* row = ConfigService::Instance().UIFormsTableCfgList.Find(
+        [this](const auto& form) { return form.Name == TemplateName; });
+    if (!row) return Log::RedInfo("界面未注册:<color=red>{0}</color>", TemplateName);
+    const Callback<> back(this, [this] { UIStackMgr::Instance().PopUIPrevious(UIType); });
+    FormServices::openHeader(*row, back, HeaderState::All);
+}
+
+}  // namespace CUI::View

@@ -1,0 +1,34 @@
+// The surfaces on which everything of the interface stands, from the back to the front. They survive scene changes.
+#pragma once
+
+#include "engine/scene/node.h"
+
+namespace eng {
+class Camera;
+}
+
+class UINodesManager {
+public:
+    static constexpr int NORMAL_SORTING_ORDER = 3000;
+    static constexpr int MIDDLE_SORTING_ORDER = 3200;
+    static constexpr int TOP_SORTING_ORDER = 12000;
+    static constexpr int TOP2_SORTING_ORDER = 16000;
+    static constexpr int TOP3_SORTING_ORDER = 20000;
+    static constexpr int TOP4_SORTING_ORDER = 24000;
+
+    static constexpr int kLayer = 5;  // the only one that the camera of the interface draws
+
+    // Once, before anything is shown. Replaces an earlier root with all that stands on it.
+    static void InitRoot();
+
+    // None before InitRoot.
+    static eng::Node* UIRoot();
+    static eng::Camera* UICamera();
+    static eng::Node* HideUIRoot();    // never drawn or touched; what lies here stays active
+    static eng::Node* NormalUIRoot();  // full-screen forms
+    static eng::Node* MiddleUIRoot();  // pop-ups
+    static eng::Node* TopUIRoot();     // what the player gets: rewards, cards, levels
+    static eng::Node* T2UIRoot();      // tips, details, help, chat
+    static eng::Node* T3UIRoot();      // the busy indicator, the story player
+    static eng::Node* T4UIRoot();      // toasts, alerts
+};
