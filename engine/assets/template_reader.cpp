@@ -21,7 +21,7 @@ bool HasName(const TextLine& line) {
 void TemplateReader::Read(const TextLine& line) {
     const size_t root = m_Tree.AddNode(0);
     auto& plan = m_Tree.nodes[root];
-    plan.name = line.Name();
+    plan.name = line.Name().substr(line.Name().rfind('/') + 1);
     plan.active = line.word != "form";
 
     if (const ClassInfo* own = FindClass(plan.name); own && own->create) AddComponent(root, *own, line.where);
