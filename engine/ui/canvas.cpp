@@ -40,7 +40,8 @@ std::optional<Vec2> Canvas::ScreenToLocal(const Node* node, Vec2 screen) {
 
 const Camera* Canvas::SeenBy() const {
     const Canvas* root = Root();
-    if (!root->ActiveAndEnabled()) return nullptr;
+    const bool lostCamera = root->camera.Id() && !root->camera;
+    if (!root->ActiveAndEnabled() || lostCamera) return nullptr;
     const Camera& viewer = root->Viewer();
     const bool seen = !viewer.node || (viewer.ActiveAndEnabled() && viewer.Sees(root->node->layer));
     return seen ? &viewer : nullptr;

@@ -48,7 +48,8 @@ bool Refused(const Node& node, const Camera& camera, Vec2 screen) {
 }  // namespace
 
 Hit HitTest(Vec2 screen) {
-    using Place = std::tuple<float, int, int>;  // depth of the camera, order, queue; then later ones lie above
+    // As they are drawn: depth of the camera, order, queue, nearness; then later ones lie above.
+    using Place = std::tuple<float, int, int, float>;
     Hit top;
     Place topPlace;
     for (Canvas* canvas : Canvas::Roots()) {
@@ -62,7 +63,8 @@ Hit HitTest(Vec2 screen) {
             const CanvasContent::Item& item = content.Items()[i - 1];
             Graphic* graphic = item.graphic;
             if (!graphic || graphic->culled || !content.TakesTouches(item)) continue;
-            const Place place{camera->node ? camera->depth : kOverlay, content.Order(item), graphic->Queue()};
+            const Place place{camera->node ? camera->depth : kOverlay, content.Order(item), graphic->Queue(),
+                              -canvas->distance};
             if (top.graphic && (found ? place <= topPlace : place < topPlace)) continue;
             const Rect* clip = content.Clip(item);
             if (clip && !clip->Contains(screen)) continue;

@@ -28,7 +28,6 @@ public:
 
     // With everything below, also while nothing of it is shown yet.
     static void Run(Node* root) {
-        std::erase_if(s_Marked, [&](const Ref<Node>& marked) { return !marked || marked->IsBelow(root); });
         Layouter layouter;
         layouter.List(root);
         s_Running = true;
@@ -108,7 +107,7 @@ public:
             canvas->Fit();
         for (int round = 0; round < kRounds && !s_Marked.empty(); ++round) {
             const std::vector<Node*> roots = MarkedRoots();
-            if (roots.empty()) s_Marked.clear();
+            s_Marked.clear();
             for (Node* root : roots)
                 Layouter::Run(root);
         }
@@ -130,6 +129,7 @@ void LayoutNow(Node* node) {
     Node* root = Layouter::RootOf(node);
     const auto isInside = [&](const Ref<Node>& marked) { return marked && marked->IsBelow(root); };
     for (int round = 0; round < kRounds; ++round) {
+        std::erase_if(s_Marked, isInside);
         Layouter::Run(root);
         if (std::none_of(s_Marked.begin(), s_Marked.end(), isInside)) return;
     }
