@@ -1,3 +1,3 @@
 #include "ui/controls/custom_toggle.h"
 
-ENG_CLASS(CustomToggle, eng::Selectable)
+ENG_CLASS(CustomToggle, eng::Selectable, FIELD(graphic), FIELD(Label), FIELD(IsHideTargetGraphic))

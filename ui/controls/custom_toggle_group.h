@@ -7,6 +7,8 @@ namespace CUI::UI {
 
 class CustomToggleGroup : public Component {
 public:
+    Color LabelSelectColor;
+    Color LabelNormalColor;
     ClickEvent<CustomToggle> E_OnNotifyToggleOn;
 };
 

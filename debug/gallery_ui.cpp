@@ -1,0 +1,3 @@
+#include "debug/gallery_ui.h"
+
+ENG_CLASS(GalleryUI, BaseFullScreen)
