@@ -1,0 +1,102 @@
+#include "tests/test_client.h"
+
+#include <gtest/gtest.h>
+
+#include "config/config_service.h"
+#include "engine/host/files.h"
+#include "engine/text/text.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/input_field.h"
+#include "ui/framework/ui_nodes_manager.h"
+
+namespace {
+
+constexpr double kRest = 0.4;  // longer than forms and buttons move
+
+eng::AppOptions PackagedData() {
+    eng::AppOptions options;
+    options.dataFolder = PACKAGED_DATA;
+    return options;
+}
+
+// Tables never change, so one reading serves all tests of a program.
+void LoadTables() {
+    static bool loaded = false;
+    if (std::exchange(loaded, true)) return;
+    for (auto* table : ConfigService::Instance().Tables()) {
+        const auto path = eng::Files::FindPackaged("config/" + std::string(table->Type().name) + ".dat");
+        if (const auto bytes = path ? eng::Files::Read(*path) : std::nullopt) table->Load(*bytes);
+    }
+}
+
+eng::Node* FindVisible(eng::Node* below, const std::string& nameOrPath) {
+    for (eng::Node* child : below->Children()) {
+        if (!child->ActiveSelf()) continue;
+        const size_t slash = nameOrPath.find('/');
+        if (child->name == nameOrPath.substr(0, slash)) {
+            eng::Node* found = slash == std::string::npos ? child : child->Find(nameOrPath.substr(slash + 1));
+            if (found && found->ActiveInTree()) return found;
+        }
+        if (eng::Node* found = FindVisible(child, nameOrPath)) return found;
+    }
+    return nullptr;
+}
+
+// On the topmost form that has one.
+eng::Node* FindVisible(const std::string& nameOrPath) {
+    for (eng::Node* layer :
+         {UINodesManager::T4UIRoot(), UINodesManager::T3UIRoot(), UINodesManager::T2UIRoot(),
+          UINodesManager::TopUIRoot(), UINodesManager::MiddleUIRoot(), UINodesManager::NormalUIRoot()}) {
+        for (int i = layer->ChildCount() - 1; i >= 0; --i) {
+            eng::Node* form = layer->Child(i);
+            if (!form->ActiveSelf()) continue;
+            if (form->name == nameOrPath) return form;
+            if (eng::Node* found = FindVisible(form, nameOrPath)) return found;
+        }
+    }
+    return nullptr;
+}
+
+}  // namespace
+
+TestClient::TestClient(int width, int height) : TestApp(width, height, PackagedData()) {
+    LoadTables();
+    UINodesManager::InitRoot();
+}
+
+TestClient& TestClient::Open(const std::string& form) {
+    UIManager::Instance().OpenUI(form);
+    return Wait(kRest);
+}
+
+TestClient& TestClient::Tap(const eng::Place& place) {
+    const auto* name = std::get_if<std::string>(&place);
+    const eng::Node* node = name ? FindVisible(*name) : nullptr;
+    TestApp::Tap(node ? node->Path() : place);
+    return Wait(kRest);
+}
+
+TestClient& TestClient::Type(const std::string& input, std::string_view text) {
+    eng::Node* node = FindVisible(input);
+    auto* field = node ? node->Get<eng::InputField>() : nullptr;
+    if (!field) throw eng::Error("there is no input field " + input);
+    Tap(input);
+    field->SetText("");
+    TestApp::Type(text);
+    return *this;
+}
+
+TestClient& TestClient::Wait(double seconds) {
+    Run(seconds);
+    return *this;
+}
+
+std::string TestClient::Text(const std::string& name) const {
+    const eng::Node* node = FindVisible(name);
+    const auto texts = node ? node->Below<eng::TextBase>() : std::vector<eng::TextBase*>();
+    return texts.empty() ? "" : texts.front()->GetText();
+}
+
+bool TestClient::Shows(const std::string& name) const {
+    return FindVisible(name);
+}

@@ -1,0 +1,32 @@
+// The game in tests, without window, sound and network: forms open with their real templates and tables, fingers press
+// their real buttons, and an error line in the log fails the test.
+//
+//     TestClient client;
+//     client.Open("GuildBuildUI").Type("NameInput", "星光").Tap("ConfirmBtn");
+//     EXPECT_EQ(client.Text("Name"), "星光");
+#pragma once
+
+#include "engine/test/test_app.h"
+#include "ui/framework/ui_manager.h"
+
+class TestClient : public eng::TestApp {
+public:
+    explicit TestClient(int width = 1280, int height = 720);
+
+    // Each waits until what it started has come to rest.
+    TestClient& Open(const std::string& form);
+    TestClient& Tap(const eng::Place& place);
+    TestClient& Type(const std::string& input, std::string_view text);  // in place of what stood there
+    TestClient& Wait(double seconds);
+
+    // What is open; none when it isn't visible.
+    template <class T>
+    T* Form(const std::string& name) {
+        return UIManager::Instance().IsUIShow(name) ? dynamic_cast<T*>(UIManager::Instance().GetUIIfExist(name))
+                                                    : nullptr;
+    }
+
+    // The first text on the node or below it.
+    std::string Text(const std::string& name) const;
+    bool Shows(const std::string& name) const;  // a node of that name is visible
+};
