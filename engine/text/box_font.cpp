@@ -30,8 +30,8 @@ public:
 
 }  // namespace
 
-std::unique_ptr<Font> MakeBoxFont() {
-    return std::make_unique<BoxFont>();
+std::shared_ptr<const Font> MakeBoxFont() {
+    return std::make_shared<BoxFont>();
 }
 
 bool IsInvisible(char32_t c) {

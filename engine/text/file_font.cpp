@@ -5,6 +5,7 @@
 #include FT_STROKER_H
 
 #include <climits>
+#include <mutex>
 
 #include "engine/base/log.h"
 #include "engine/base/utf8.h"
@@ -75,6 +76,7 @@ public:
 
     float Advance(char32_t character, float size) const override {
         if (IsInvisible(character)) return 0;
+        const std::lock_guard lock(m_Mutex);
         float& advance = m_Advances[character];
         if (advance == 0) {
             FT_Fixed units = 0;
@@ -89,6 +91,7 @@ public:
 
     GlyphImage Draw(const GlyphLook& look) const override {
         if (IsInvisible(look.character)) return {};
+        const std::lock_guard lock(m_Mutex);
         if (!FT_Get_Char_Index(m_Face, look.character)) {
             std::string letter;
             AppendCodePoint(letter, look.character);
@@ -99,7 +102,7 @@ public:
         std::vector<Layer> layers;
         if (look.bold) {
             // Small texts would clog with a full second copy.
-            const bool large = look.size >= 22 * look.bold;
+            const bool large = static_cast<float>(look.size) > 21.5f * static_cast<float>(look.bold);
             AddLayers(layers, look, look.bold, large ? 0.95f : 0.62f);
         }
         AddLayers(layers, look, 0, 1);
@@ -129,6 +132,7 @@ private:
         if (drawn) layers.push_back({std::move(owner), strength});
     }
 
+    mutable std::mutex m_Mutex;
     FT_Library m_Library = nullptr;
     FT_Face m_Face = nullptr;
     FT_Stroker m_Stroker = nullptr;
@@ -137,13 +141,21 @@ private:
 
 }  // namespace
 
-std::unique_ptr<Font> OpenFont() {
-    if (const auto file = Files::FindPackaged(kFile)) {
-        auto font = std::make_unique<FileFont>(*file);
-        if (font->Ready()) return font;
+std::shared_ptr<const Font> OpenFont() {
+    static std::mutex s_Mutex;
+    static std::string s_Path;
+    static std::shared_ptr<const Font> s_Font;  // opening it takes some milliseconds
+
+    const std::string path = Files::FindPackaged(kFile).value_or("");
+    const std::lock_guard lock(s_Mutex);
+    if (s_Font && path == s_Path) return s_Font;
+    auto font = std::make_shared<FileFont>(path);
+    if (!font->Ready()) {
+        LogError("the font {} is missing or broken", kFile);
+        return nullptr;
     }
-    LogError("the font {} is missing or broken", kFile);
-    return nullptr;
+    s_Path = path;
+    return s_Font = std::move(font);
 }
 
 }  // namespace eng

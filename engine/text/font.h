@@ -35,12 +35,13 @@ public:
     virtual GlyphImage Draw(const GlyphLook& look) const = 0;
 };
 
-// The font of the game's texts. None, with an error line, when its file is missing.
-std::unique_ptr<Font> OpenFont();
+// The font of the game's texts, opened once. None, with an error line, when its file is missing. From any thread, as is
+// its use.
+std::shared_ptr<const Font> OpenFont();
 
 // Has no file and round numbers: characters above U+00FF are boxes as wide as the size, others half as wide, and a line
 // is as high as the size, a fifth of it below the base line.
-std::unique_ptr<Font> MakeBoxFont();
+std::shared_ptr<const Font> MakeBoxFont();
 
 // All texts of the running application take it: tests of layout know every number.
 void UseBoxFont();

@@ -20,7 +20,7 @@ GlyphPages::GlyphPages() : m_Font(OpenFont()) {
     if (!m_Font) m_Font = MakeBoxFont();
 }
 
-void GlyphPages::Use(std::unique_ptr<Font> font) {
+void GlyphPages::Use(std::shared_ptr<const Font> font) {
     m_Font = std::move(font);
     m_Glyphs.clear();
     m_Pages = {};

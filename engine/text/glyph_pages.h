@@ -24,7 +24,7 @@ public:
     static GlyphPages& Instance();
 
     // Texts from now on are measured and drawn in this font; see MakeBoxFont.
-    void Use(std::unique_ptr<Font> font);
+    void Use(std::shared_ptr<const Font> font);
     const Font& GetFont() const { return *m_Font; }
 
     // Draws the glyph when it isn't there yet. The answer holds until the next call.
@@ -58,7 +58,7 @@ private:
     void Empty(int page);
     void Write(const Glyph& glyph, const GlyphImage& image);
 
-    std::unique_ptr<Font> m_Font;
+    std::shared_ptr<const Font> m_Font;
     std::array<PageState, kCount> m_Pages;
     std::unordered_map<GlyphLook, Glyph, Hash> m_Glyphs;
     uint32_t m_Stamp = 1;

@@ -32,7 +32,6 @@ void Draw(const GlyphImage& glyph, int left, int top, Rgba color, std::span<Rgba
 }  // namespace
 
 void DrawLabel(std::string_view text, float size, Rgba color, std::span<Rgba> pixels, int width) {
-    // A font of its own: the one of the texts belongs to the main thread.
     auto font = OpenFont();
     if (!font) font = MakeBoxFont();
     const Vec2 area{static_cast<float>(width), static_cast<float>(pixels.size()) / static_cast<float>(width)};

@@ -50,22 +50,32 @@ const TextLayout& TextBase::Arrange(const TextStyle& style, Vec2 bounds) const {
     return m_Arranged.back().layout;
 }
 
-const TextLayout& TextBase::ArrangeHere() const {
-    const bool bounded = fit != TextFit::Over;
-    return Arrange(Style(), {wrap || bounded ? node->Width() : 0, bounded ? node->Height() : 0});
-}
-
-float TextBase::PreferredWidth() const {
+const TextLayout& TextBase::ArrangePlain() const {
     TextStyle style = Style();
     style.wrap = false;
     style.fit = TextFit::Over;
-    return std::ceil(Arrange(style, {}).size.x - 0.01f);
+    return Arrange(style, {});
+}
+
+const TextLayout& TextBase::ArrangeWithin(Vec2 bounds, TextFit fitting) const {
+    const TextLayout& plain = ArrangePlain();
+    const bool fits = (bounds.x <= 0 || plain.size.x <= bounds.x) && (bounds.y <= 0 || plain.size.y <= bounds.y);
+    if (fits || (!wrap && fitting == TextFit::Over)) return plain;
+    TextStyle style = Style();
+    style.fit = fitting;
+    return Arrange(style, bounds);
+}
+
+const TextLayout& TextBase::ArrangeHere() const {
+    return ArrangeWithin({node->Width(), fit == TextFit::Over ? 0 : node->Height()}, fit);
+}
+
+float TextBase::PreferredWidth() const {
+    return std::ceil(ArrangePlain().size.x - 0.01f);
 }
 
 float TextBase::PreferredHeight() const {
-    TextStyle style = Style();
-    style.fit = TextFit::Over;
-    return Arrange(style, {wrap ? node->Width() : 0, 0}).size.y;
+    return ArrangeWithin({node->Width(), 0}, TextFit::Over).size.y;
 }
 
 bool TextBase::Fits() const {

@@ -81,6 +81,8 @@ private:
 
     TextStyle Style() const;
     const TextLayout& Arrange(const TextStyle& style, Vec2 bounds) const;
+    const TextLayout& ArrangePlain() const;  // without any bounds
+    const TextLayout& ArrangeWithin(Vec2 bounds, TextFit fitting) const;
     const TextLayout& ArrangeHere() const;  // for the present rectangle
     Vec2 LineStart(const TextLayout& layout, const LetterLine& line) const;
     bool InSight(Vec2 pen, float width) const;
