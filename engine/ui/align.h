@@ -9,8 +9,9 @@ enum class Align { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bott
 
 // 0 to 1 from the lower left corner.
 constexpr Vec2 PlaceOf(Align align) {
-    const int index = static_cast<int>(align);
-    return {static_cast<float>(index % 3) / 2, 1 - static_cast<float>(index / 3) / 2};
+    const int column = static_cast<int>(align) % 3;
+    const int row = static_cast<int>(align) / 3;
+    return {static_cast<float>(column) / 2, 1 - static_cast<float>(row) / 2};
 }
 
 }  // namespace eng

@@ -21,6 +21,11 @@ void CellList::OnCreate() {
         content->SetAnchors(vertical ? Vec2{0, 1} : Vec2{0, 0}, vertical ? Vec2{1, 1} : Vec2{0, 1});
         content->SetPivot(vertical ? Vec2{0.5f, 1} : Vec2{0, 0.5f});
     }
+    // A copy of a live list brings cells along that nobody binds.
+    const std::vector<Node*> copied(content->Children().begin(), content->Children().end());
+    for (Node* child : copied) {
+        if (child != cell.Get()) Destroy(child);
+    }
     ScrollView::OnCreate();
 }
 
@@ -57,7 +62,8 @@ void CellList::Relayout() {
 }
 
 float CellList::StartOf(int index) const {
-    return paddingHead + static_cast<float>(index / CellsPerRow()) * Step();
+    const int row = index / CellsPerRow();
+    return paddingHead + static_cast<float>(row) * Step();
 }
 
 float CellList::OffsetOf(int index, float fraction) const {

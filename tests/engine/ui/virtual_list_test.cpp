@@ -87,6 +87,9 @@ TEST_F(LongLists, HoldOnlyTheCellsInView) {
     EXPECT_EQ(Trace(list), "0:0 1:10 ");
     EXPECT_EQ(list->context.selected, 4998);
     EXPECT_EQ(list->node->Below<Row100>().size(), 2u);
+
+    Rows* copy = Instantiate(list->node, list->node->Parent())->Get<Rows>();
+    EXPECT_TRUE(copy->node->Below<Row100>().empty());
 }
 
 TEST_F(LongLists, ScrollToAnEntry) {
