@@ -1,6 +1,7 @@
 #include "engine/gfx/drawable.h"
 
 #include "engine/gfx/material.h"
+#include "engine/scene/world.h"
 
 ENG_CLASS(eng::Drawable, eng::Component, FIELD_AS(color, m_Color), FIELD_AS(order, order.value), FIELD(culled))
 
@@ -32,10 +33,12 @@ const Mesh& Drawable::GetMesh() {
         m_MeshMarked = false;
         m_MaterialStamp = stamp;
         m_Mesh.Clear();
-        BuildMesh(m_Mesh);
-        FinishMesh(m_Mesh);
-        const Shader* shader = material ? Shaders::Find(material->ShaderName()) : nullptr;
-        if (shader && *shader) (*shader)(m_Mesh, *material, MeshArea());
+        Guard(this, "BuildMesh", [&] {
+            BuildMesh(m_Mesh);
+            FinishMesh(m_Mesh);
+            const Shader* shader = material ? Shaders::Find(material->ShaderName()) : nullptr;
+            if (shader && *shader) (*shader)(m_Mesh, *material, MeshArea());
+        });
     }
     return m_Mesh;
 }

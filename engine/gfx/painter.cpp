@@ -10,26 +10,19 @@
 namespace eng {
 namespace {
 
-Painter* s_Painter = nullptr;
-
 static_assert(sizeof(ScreenVertex) == sizeof(SDL_Vertex) &&
               offsetof(ScreenVertex, color) == offsetof(SDL_Vertex, color));
 
-// The one format that all of the library's renderers draw fast.
-constexpr uint32_t kFormat = SDL_PIXELFORMAT_ARGB8888;
-
-uint32_t Pack(Rgba c) {
-    return uint32_t{c.a} << 24 | uint32_t{c.r} << 16 | uint32_t{c.g} << 8 | c.b;
-}
-
 // Pictures drawn onto a transparent ground come out multiplied with their alpha.
-uint8_t Divided(uint32_t part, uint32_t alpha) {
-    return static_cast<uint8_t>(std::min((part * 255 + alpha / 2) / alpha, 255u));
+Rgba Divided(Rgba c) {
+    if (c.a == 0 || c.a == 255) return c;
+    const auto part = [&](int value) { return static_cast<uint8_t>(std::min((value * 255 + c.a / 2) / c.a, 255)); };
+    return {part(c.r), part(c.g), part(c.b), c.a};
 }
 
-SDL_BlendMode MultipliedBlend() {
-    return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
-                                      SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
+Rgba Multiplied(Rgba c) {
+    const auto part = [&](int value) { return static_cast<uint8_t>((value * c.a + 127) / 255); };
+    return {part(c.r), part(c.g), part(c.b), c.a};
 }
 
 SDL_Rect ToSdl(const PixelRect& area) {
@@ -40,9 +33,8 @@ SDL_Rect ToSdl(const PixelRect& area) {
 
 Painter::Painter(const AppOptions& options) {
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
-    SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, options.headless ? "nearest" : "linear");
     if (options.headless) {
-        m_Ground = SDL_CreateRGBSurfaceWithFormat(0, 1, 1, 32, kFormat);
+        m_Ground = SDL_CreateRGBSurfaceWithFormat(0, 1, 1, 32, SDL_PIXELFORMAT_ARGB8888);
         m_Renderer = SDL_CreateSoftwareRenderer(m_Ground);
     } else {
         OpenWindow(options);
@@ -51,12 +43,14 @@ Painter::Painter(const AppOptions& options) {
     SDL_RendererInfo info;
     SDL_GetRendererInfo(m_Renderer, &info);
     m_Software = info.flags & SDL_RENDERER_SOFTWARE;
+    // Without a graphics card smooth stretching is slow; see turned_quads.h.
+    SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, m_Software ? "nearest" : "linear");
     m_MaxSide = info.max_texture_width > 0 ? info.max_texture_width : 8192;
-    s_Painter = this;
+    s_Instance = this;
 }
 
 Painter::~Painter() {
-    s_Painter = nullptr;
+    s_Instance = nullptr;
     for (const Texture* texture : m_Known)
         texture->m_Device = nullptr;
     SDL_DestroyRenderer(m_Renderer);
@@ -68,8 +62,8 @@ Painter::~Painter() {
 }
 
 Painter& Painter::Instance() {
-    if (!s_Painter) throw Error("pictures are drawn only while there is an application");
-    return *s_Painter;
+    if (!s_Instance) throw Error("pictures are drawn only while there is an application");
+    return *s_Instance;
 }
 
 void Painter::OpenWindow(const AppOptions& options) {
@@ -87,7 +81,8 @@ void Painter::PixelSize(int& width, int& height) const {
 void Painter::SetTarget(const RenderTexture* target) {
     if (target && target == m_Target) return;
     Flush();
-    if (m_Target && m_Software) DivideByAlpha();
+    if (m_TargetChanged && m_Software) ChangeTarget(Divided);
+    m_TargetChanged = false;
     m_Target = target;
     m_Clip = {0, 0, -1, -1};  // each target has its own
     SDL_Texture* device = target ? DeviceOf(*target) : nullptr;
@@ -114,6 +109,8 @@ void Painter::SetClip(const PixelRect& clip) {
 
 void Painter::Clear(Rgba color) {
     Flush();
+    BeginDrawing(m_Target && m_Clip == PixelRect{0, 0, m_Target->Width(), m_Target->Height()});
+    if (m_Target) color = Multiplied(color);
     SDL_SetRenderDrawBlendMode(m_Renderer, SDL_BLENDMODE_NONE);
     SDL_SetRenderDrawColor(m_Renderer, color.r, color.g, color.b, color.a);
     const SDL_Rect area = ToSdl(m_Clip);
@@ -123,6 +120,7 @@ void Painter::Clear(Rgba color) {
 
 void Painter::Draw(SDL_Texture* texture, const ScreenVertex* corners, size_t quads) {
     if (texture != m_Waiting) Flush();
+    BeginDrawing(false);
     m_Waiting = texture;
     m_Vertices.insert(m_Vertices.end(), corners, corners + quads * 4);
 }
@@ -133,11 +131,8 @@ void Painter::Flush() {
     for (int first = static_cast<int>(m_Indices.size() / 6 * 4); m_Indices.size() < quads * 6; first += 4)
         m_Indices.insert(m_Indices.end(), {first, first + 1, first + 2, first, first + 2, first + 3});
     if (m_Waiting && SDL_GetTextureUserData(m_Waiting)) {
-        for (ScreenVertex& vertex : m_Vertices) {
-            Rgba& c = vertex.color;
-            c = {static_cast<uint8_t>(c.r * c.a / 255), static_cast<uint8_t>(c.g * c.a / 255),
-                 static_cast<uint8_t>(c.b * c.a / 255), c.a};
-        }
+        for (ScreenVertex& vertex : m_Vertices)
+            vertex.color = Multiplied(vertex.color);
     }
     if (SDL_RenderGeometry(m_Renderer, m_Waiting, reinterpret_cast<const SDL_Vertex*>(m_Vertices.data()),
                            static_cast<int>(m_Vertices.size()), m_Indices.data(), static_cast<int>(quads * 6)) != 0)
@@ -151,6 +146,13 @@ void Painter::Present() {
 }
 
 std::vector<Rgba> Painter::Read(const PixelRect& area) {
+    std::vector<Rgba> pixels = ReadRaw(area);
+    if (m_Target && (m_TargetChanged || !m_Software))
+        std::transform(pixels.begin(), pixels.end(), pixels.begin(), Divided);
+    return pixels;
+}
+
+std::vector<Rgba> Painter::ReadRaw(const PixelRect& area) {
     Flush();
     std::vector<Rgba> pixels(static_cast<size_t>(area.width) * static_cast<size_t>(area.height));
     const SDL_Rect part = ToSdl(area);
@@ -159,102 +161,20 @@ std::vector<Rgba> Painter::Read(const PixelRect& area) {
     return pixels;
 }
 
-// Only where the library can't draw such pictures as they are.
-void Painter::DivideByAlpha() {
-    const int width = m_Target->Width(), height = m_Target->Height();
-    std::vector<Rgba> pixels = Read({0, 0, width, height});
-    for (Rgba& c : pixels) {
-        if (c.a != 0 && c.a != 255) c = {Divided(c.r, c.a), Divided(c.g, c.a), Divided(c.b, c.a), c.a};
-    }
-    Upload(static_cast<SDL_Texture*>(m_Target->m_Device), {0, 0, width, height}, pixels.data(), width);
+// The library's software renderer can't draw multiplied pictures, so there the textures get back their plain colours
+// when a camera is done, and are multiplied again when another one goes on.
+template <class F>
+void Painter::ChangeTarget(const F& change) {
+    const PixelRect whole{0, 0, m_Target->Width(), m_Target->Height()};
+    std::vector<Rgba> pixels = ReadRaw(whole);
+    std::transform(pixels.begin(), pixels.end(), pixels.begin(), change);
+    Upload(static_cast<SDL_Texture*>(m_Target->m_Device), whole, pixels.data(), whole.width);
 }
 
-SDL_Texture* Painter::DeviceOf(const Texture& texture) {
-    auto* device = static_cast<SDL_Texture*>(texture.m_Device);
-    const auto* target = dynamic_cast<const RenderTexture*>(&texture);
-    if (!device) {
-        if (texture.Width() <= 0 || texture.Height() <= 0 || (target && target->Released())) return nullptr;
-        if (target) {
-            device =
-                SDL_CreateTexture(m_Renderer, kFormat, SDL_TEXTUREACCESS_TARGET, texture.Width(), texture.Height());
-            SDL_SetTextureBlendMode(device, SDL_BLENDMODE_BLEND);
-            if (!m_Software && SDL_SetTextureBlendMode(device, MultipliedBlend()) == 0)
-                SDL_SetTextureUserData(device, this);
-            ClearNew(device);
-        } else {
-            device = Create(texture.Width(), texture.Height());
-        }
-        texture.m_Device = device;
-        texture.m_Changed = {0, 0, texture.Width(), texture.Height()};
-        m_Known.insert(&texture);
-    }
-    if (!target && !texture.m_Changed.Empty()) {
-        const PixelRect part = texture.m_Changed;
-        Flush();
-        Upload(device, part, texture.Pixels().data() + part.y * texture.Width() + part.x, texture.Width());
-        texture.m_Changed = {};
-    }
-    return device;
-}
-
-void Painter::ClearNew(SDL_Texture* target) {
-    SDL_Texture* present = SDL_GetRenderTarget(m_Renderer);
-    SDL_SetRenderTarget(m_Renderer, target);
-    SDL_SetRenderDrawColor(m_Renderer, 0, 0, 0, 0);
-    SDL_RenderClear(m_Renderer);
-    SDL_SetRenderTarget(m_Renderer, present);
-}
-
-void Painter::Forget(const Texture& texture) {
-    if (s_Painter) {
-        s_Painter->Flush();
-        s_Painter->m_Known.erase(&texture);
-        SDL_DestroyTexture(static_cast<SDL_Texture*>(texture.m_Device));
-    }
-    texture.m_Device = nullptr;
-}
-
-SDL_Texture* Painter::Create(int width, int height) {
-    const int access = m_Software ? SDL_TEXTUREACCESS_STREAMING : SDL_TEXTUREACCESS_STATIC;
-    SDL_Texture* texture = SDL_CreateTexture(m_Renderer, kFormat, access, width, height);
-    if (!texture) throw Error(Format("no texture of {} x {}: {}", width, height, SDL_GetError()));
-    SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);
-    return texture;
-}
-
-void Painter::Destroy(SDL_Texture* texture) {
-    if (s_Painter) s_Painter->Flush();
-    SDL_DestroyTexture(texture);
-}
-
-void Painter::Upload(SDL_Texture* texture, const PixelRect& area, const Rgba* pixels, int pitch) {
-    m_Upload.resize(static_cast<size_t>(area.width) * static_cast<size_t>(area.height));
-    uint32_t* to = m_Upload.data();
-    for (int y = 0; y < area.height; ++y, to += area.width)
-        std::transform(pixels + y * pitch, pixels + y * pitch + area.width, to, Pack);
-    const SDL_Rect part = ToSdl(area);
-    SDL_UpdateTexture(texture, &part, m_Upload.data(), area.width * 4);
-}
-
-void Painter::UploadFramed(SDL_Texture* texture, const PixelRect& area, const Rgba* pixels) {
-    const int width = area.width + 2;
-    m_Upload.assign(static_cast<size_t>(width) * static_cast<size_t>(area.height + 2), 0);
-    for (int y = 0; y < area.height; ++y)
-        std::transform(pixels + y * area.width, pixels + (y + 1) * area.width,
-                       &m_Upload[static_cast<size_t>((y + 1) * width + 1)], Pack);
-    const SDL_Rect part{area.x - 1, area.y - 1, width, area.height + 2};
-    SDL_UpdateTexture(texture, &part, m_Upload.data(), width * 4);
-}
-
-// The library's own renderer hands out the memory that it draws from.
-Painter::Memory Painter::MemoryOf(SDL_Texture* texture) {
-    int access = 0, pitch = 0;
-    void* pixels = nullptr;
-    if (!m_Software || SDL_QueryTexture(texture, nullptr, &access, nullptr, nullptr) != 0 ||
-        access != SDL_TEXTUREACCESS_STREAMING || SDL_LockTexture(texture, nullptr, &pixels, &pitch) != 0)
-        return {};
-    SDL_UnlockTexture(texture);
-    return {static_cast<uint32_t*>(pixels), pitch / 4};
+void Painter::BeginDrawing(bool overAll) {
+    if (!m_Target || m_TargetChanged) return;
+    m_TargetChanged = true;
+    if (m_Software && !overAll) ChangeTarget(Multiplied);
 }
 
 }  // namespace eng

@@ -64,9 +64,14 @@ public:
     Memory MemoryOf(SDL_Texture* texture);
 
 private:
+    inline static Painter* s_Instance = nullptr;
+
+    std::vector<Rgba> ReadRaw(const PixelRect& area);
     void OpenWindow(const AppOptions& options);
     void Flush();
-    void DivideByAlpha();
+    void BeginDrawing(bool overAll);
+    template <class F>
+    void ChangeTarget(const F& change);
     void ClearNew(SDL_Texture* target);
 
     SDL_Window* m_Window = nullptr;
@@ -77,6 +82,7 @@ private:
     bool m_Software = true;
     int m_MaxSide = 0;
     const RenderTexture* m_Target = nullptr;
+    bool m_TargetChanged = false;
     PixelRect m_Clip;
 
     // Neighbours with the same texture and clip wait here and go in one call.

@@ -19,7 +19,8 @@ void Coverage::AddPolygon(std::span<const Vec2> corners) {
 
 // What lies beside the picture counts at its border.
 void Coverage::AddEdge(Vec2 from, Vec2 to) {
-    if (from.y == to.y) return;
+    constexpr float kFar = 1e7f;
+    if (!(std::abs(from.x) < kFar && std::abs(from.y) < kFar && std::abs(to.x) < kFar && std::abs(to.y) < kFar)) return;
     const auto width = static_cast<float>(m_Width);
     const auto atX = [&](float x) { return Vec2{x, from.y + (to.y - from.y) * (x - from.x) / (to.x - from.x)}; };
     for (const float border : {0.f, width}) {
@@ -36,6 +37,7 @@ void Coverage::AddEdge(Vec2 from, Vec2 to) {
 void Coverage::AddInside(Vec2 from, Vec2 to) {
     const float direction = from.y < to.y ? 1.f : -1.f;
     if (direction < 0) std::swap(from, to);
+    if (to.y - from.y < 1e-6f) return;
     const float slope = (to.x - from.x) / (to.y - from.y);
     const auto height = static_cast<float>(m_Height);
     const float top = std::max(from.y, 0.f), bottom = std::min(to.y, height);

@@ -77,11 +77,7 @@ private:
     }
     bool Number(float& value) {
         SkipBlanks();
-        if (m_Rest.starts_with('+')) m_Rest.remove_prefix(1);
-        const auto [end, error] = std::from_chars(m_Rest.data(), m_Rest.data() + m_Rest.size(), value);
-        if (error != std::errc()) return false;
-        m_Rest.remove_prefix(static_cast<size_t>(end - m_Rest.data()));
-        return true;
+        return ReadNumber(m_Rest, value);
     }
     bool Flag(bool& value) {  // may stand without a blank behind it
         SkipBlanks();
@@ -166,6 +162,14 @@ private:
 Matrix Matrix::Inverse() const {
     const float size = Determinant();
     return {d / size, -b / size, -c / size, a / size, (c * f - d * e) / size, (b * e - a * f) / size};
+}
+
+bool ReadNumber(std::string_view& text, float& value) {
+    if (text.starts_with('+')) text.remove_prefix(1);
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    if (error != std::errc() || !std::isfinite(value)) return false;
+    text.remove_prefix(static_cast<size_t>(end - text.data()));
+    return true;
 }
 
 Outline ReadPath(std::string_view data) {

@@ -1,14 +1,16 @@
 // Shapes, paths, groups and gradients. Texts, style sheets and references are not read.
-#include <charconv>
 #include <cmath>
 #include <map>
 
 #include "engine/base/error.h"
 #include "engine/gfx/svg/shape.h"
 #include "engine/gfx/svg/tag.h"
+#include "engine/gfx/svg/values.h"
 
 namespace eng::svg {
 namespace {
+
+constexpr float kLargest = 16384;
 
 struct Style {
     Matrix matrix;
@@ -18,104 +20,6 @@ struct Style {
     bool evenOdd = false;
     Stroke line;
 };
-
-std::vector<float> Numbers(std::string_view text) {
-    std::vector<float> numbers;
-    while (!text.empty()) {
-        const size_t start = text.find_first_of("+-.0123456789");
-        if (start == std::string_view::npos) break;
-        text.remove_prefix(start + (text[start] == '+'));
-        float value = 0;
-        const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-        if (error != std::errc()) break;
-        numbers.push_back(value);
-        text.remove_prefix(static_cast<size_t>(end - text.data()));
-    }
-    return numbers;
-}
-
-// Plain, or a part of `whole` when written in per cent.
-float Length(std::string_view text, float whole, float otherwise) {
-    const auto numbers = Numbers(text);
-    if (numbers.empty()) return otherwise;
-    return text.ends_with('%') ? numbers[0] * whole / 100 : numbers[0];
-}
-
-Matrix ReadTransform(std::string_view text) {
-    Matrix all;
-    for (size_t open = 0; (open = text.find('(')) != std::string_view::npos;) {
-        std::string_view name = text.substr(0, open);
-        name.remove_prefix(std::min(name.find_first_not_of(" ,\t\r\n"), name.size()));
-        const size_t close = std::min(text.find(')'), text.size() - 1);
-        std::vector<float> v = Numbers(text.substr(open, close - open));
-        const size_t given = v.size();
-        v.resize(6);
-        text.remove_prefix(close + 1);
-        const float cosine = std::cos(Radians(v[0])), sine = std::sin(Radians(v[0]));
-        if (name == "matrix") all = all * Matrix{v[0], v[1], v[2], v[3], v[4], v[5]};
-        if (name == "translate") all = all * Matrix{1, 0, 0, 1, v[0], v[1]};
-        if (name == "scale") all = all * Matrix{v[0], 0, 0, given > 1 ? v[1] : v[0]};
-        if (name == "skewX") all = all * Matrix{1, 0, std::tan(Radians(v[0])), 1};
-        if (name == "skewY") all = all * Matrix{1, std::tan(Radians(v[0])), 0, 1};
-        if (name == "rotate") {
-            all = all * Matrix{1, 0, 0, 1, v[1], v[2]} * Matrix{cosine, sine, -sine, cosine} *
-                  Matrix{1, 0, 0, 1, -v[1], -v[2]};
-        }
-    }
-    return all;
-}
-
-Color ReadColor(std::string_view text) {
-    static const std::map<std::string_view, Color> names{{"white", {1, 1, 1, 1}},    {"red", {1, 0, 0, 1}},
-                                                         {"green", {0, 0.5f, 0, 1}}, {"blue", {0, 0, 1, 1}},
-                                                         {"yellow", {1, 1, 0, 1}},   {"gray", {0.5f, 0.5f, 0.5f, 1}}};
-    if (const auto color = Color::Parse(text)) return *color;
-    if (const auto named = names.find(text); named != names.end()) return named->second;
-    if (text.starts_with("rgb")) {
-        auto v = Numbers(text);
-        v.resize(3);
-        const float most = text.find('%') != std::string_view::npos ? 100.f : 255.f;
-        return {Clamp01(v[0] / most), Clamp01(v[1] / most), Clamp01(v[2] / most), 1};
-    }
-    return {0, 0, 0, 1};
-}
-
-Outline Ellipse(Vec2 center, Vec2 radius) {
-    if (radius.x <= 0 || radius.y <= 0) return {};
-    constexpr float kReach = 0.5522847f;  // of the control points of a quarter circle
-    Contour contour{center + Vec2{radius.x, 0}, {}, true};
-    const Vec2 corners[] = {{1, 0}, {0, 1}, {-1, 0}, {0, -1}, {1, 0}};
-    for (int i = 0; i < 4; ++i) {
-        const Vec2 a = corners[i], b = corners[i + 1];
-        contour.curves.push_back(
-            {center + (a + b * kReach) * radius, center + (b + a * kReach) * radius, center + b * radius});
-    }
-    return {contour};
-}
-
-Outline RoundRect(const Rect& area, Vec2 radius) {
-    if (area.Empty()) return {};
-    radius = {std::min(radius.x, area.width / 2), std::min(radius.y, area.height / 2)};
-    const float left = area.x, top = area.y, right = area.Right(), bottom = area.Top();
-    if (radius.x <= 0 || radius.y <= 0) {
-        Contour plain{{left, top}, {}, true};
-        for (const Vec2 corner : {Vec2{right, top}, Vec2{right, bottom}, Vec2{left, bottom}})
-            plain.LineTo(corner);
-        return {plain};
-    }
-    constexpr float kRest = 1 - 0.5522847f;
-    const Vec2 near = radius * kRest;
-    Contour contour{{left + radius.x, top}, {}, true};
-    contour.LineTo({right - radius.x, top});
-    contour.curves.push_back({{right - near.x, top}, {right, top + near.y}, {right, top + radius.y}});
-    contour.LineTo({right, bottom - radius.y});
-    contour.curves.push_back({{right, bottom - near.y}, {right - near.x, bottom}, {right - radius.x, bottom}});
-    contour.LineTo({left + radius.x, bottom});
-    contour.curves.push_back({{left + near.x, bottom}, {left, bottom - near.y}, {left, bottom - radius.y}});
-    contour.LineTo({left, top + radius.y});
-    contour.curves.push_back({{left, top + near.y}, {left + near.x, top}, {left + radius.x, top}});
-    return {contour};
-}
 
 class Reader {
 public:
@@ -142,7 +46,9 @@ public:
                 AddShape(tag, style);
             }
         }
-        if (m_Drawing.size.x <= 0 || m_Drawing.size.y <= 0) throw Error("a picture without a size");
+        const Vec2 size = m_Drawing.size;
+        if (!(size.x > 0 && size.y > 0 && size.x <= kLargest && size.y <= kLargest))
+            throw Error("a picture without a sensible size");
         return std::move(m_Drawing);
     }
 
@@ -222,32 +128,6 @@ private:
         return style;
     }
 
-    Outline ReadOutline(const Tag& tag) const {
-        const auto x = [&](const char* name) { return Length(tag.Get(name), m_Box.x, 0); };
-        const auto y = [&](const char* name) { return Length(tag.Get(name), m_Box.y, 0); };
-        if (tag.name == "path") return ReadPath(tag.Get("d"));
-        if (tag.name == "circle") return Ellipse({x("cx"), y("cy")}, {x("r"), x("r")});
-        if (tag.name == "ellipse") return Ellipse({x("cx"), y("cy")}, {x("rx"), y("ry")});
-        if (tag.name == "rect") {
-            const Vec2 radius{x(tag.Has("rx") ? "rx" : "ry"), y(tag.Has("ry") ? "ry" : "rx")};
-            return RoundRect({x("x"), y("y"), x("width"), y("height")}, radius);
-        }
-        if (tag.name == "line") {
-            Contour line{{x("x1"), y("y1")}};
-            line.LineTo({x("x2"), y("y2")});
-            return {line};
-        }
-        if (tag.name == "polygon" || tag.name == "polyline") {
-            const auto v = Numbers(tag.Get("points"));
-            if (v.size() < 4) return {};
-            Contour contour{{v[0], v[1]}, {}, tag.name == "polygon"};
-            for (size_t i = 2; i + 1 < v.size(); i += 2)
-                contour.LineTo({v[i], v[i + 1]});
-            return {contour};
-        }
-        return {};
-    }
-
     Paint ReadPaint(std::string_view name, float opacity, const Outline& outline, const Matrix& matrix) const {
         Paint paint;
         paint.opacity = Clamp01(opacity);
@@ -318,7 +198,7 @@ private:
 
     void AddShape(const Tag& tag, const Style& style) {
         Shape shape;
-        shape.outline = ReadOutline(tag);
+        shape.outline = ReadOutline(tag, m_Box);
         if (shape.outline.empty()) return;
         shape.fill = ReadPaint(style.fillName, style.opacity * style.fillOpacity, shape.outline, style.matrix);
         shape.stroke = style.line;

@@ -74,6 +74,9 @@ struct Drawing {
     std::vector<Shape> shapes;
 };
 
+// Cuts off the number at the beginning; false when there is none.
+bool ReadNumber(std::string_view& text, float& value);
+
 // Raises an error when the text is no such picture.
 Drawing Read(std::string_view text);
 

@@ -148,13 +148,12 @@ std::vector<Vec2> Flatten(const Contour& contour, float scale) {
 
 void AddStroke(const Stroke& stroke, const Outline& outline, Vec2 scale, Coverage& coverage) {
     Stroker stroker(stroke, scale, coverage);
-    float pattern = 0;
-    for (const float dash : stroke.dashes)
-        pattern += dash;
+    const bool dashed = !stroke.dashes.empty() && std::all_of(stroke.dashes.begin(), stroke.dashes.end(),
+                                                              [](float dash) { return dash > 0.01f; });
     for (const Contour& contour : outline) {
         std::vector<Vec2> points = Flatten(contour, std::max(scale.x, scale.y) * 2);
         if (contour.closed && points.back() != contour.start) points.push_back(contour.start);
-        if (pattern > 0) {
+        if (dashed) {
             for (auto& piece : Dashes(points, stroke.dashes))
                 stroker.Add(std::move(piece), false);
         } else {

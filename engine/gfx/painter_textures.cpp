@@ -1,0 +1,113 @@
+// The textures on the drawing library's side.
+#include <SDL.h>
+
+#include "engine/base/error.h"
+#include "engine/base/format.h"
+#include "engine/gfx/painter.h"
+
+namespace eng {
+namespace {
+
+// The one format that all of the library's renderers draw fast.
+constexpr uint32_t kFormat = SDL_PIXELFORMAT_ARGB8888;
+
+uint32_t Pack(Rgba c) {
+    return uint32_t{c.a} << 24 | uint32_t{c.r} << 16 | uint32_t{c.g} << 8 | c.b;
+}
+
+SDL_BlendMode MultipliedBlend() {
+    return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
+                                      SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
+}
+
+}  // namespace
+
+SDL_Texture* Painter::DeviceOf(const Texture& texture) {
+    auto* device = static_cast<SDL_Texture*>(texture.m_Device);
+    const auto* target = dynamic_cast<const RenderTexture*>(&texture);
+    if (!device) {
+        if (texture.Width() <= 0 || texture.Height() <= 0 || (target && target->Released())) return nullptr;
+        if (target) {
+            device =
+                SDL_CreateTexture(m_Renderer, kFormat, SDL_TEXTUREACCESS_TARGET, texture.Width(), texture.Height());
+            SDL_SetTextureBlendMode(device, SDL_BLENDMODE_BLEND);
+            if (!m_Software && SDL_SetTextureBlendMode(device, MultipliedBlend()) == 0)
+                SDL_SetTextureUserData(device, this);
+            ClearNew(device);
+        } else {
+            device = Create(texture.Width(), texture.Height());
+        }
+        texture.m_Device = device;
+        texture.m_Changed = {0, 0, texture.Width(), texture.Height()};
+        m_Known.insert(&texture);
+    }
+    if (!target && !texture.m_Changed.Empty()) {
+        const PixelRect part = texture.m_Changed;
+        Flush();
+        Upload(device, part, texture.Pixels().data() + part.y * texture.Width() + part.x, texture.Width());
+        texture.m_Changed = {};
+    }
+    return device;
+}
+
+void Painter::ClearNew(SDL_Texture* target) {
+    SDL_Texture* present = SDL_GetRenderTarget(m_Renderer);
+    SDL_SetRenderTarget(m_Renderer, target);
+    SDL_SetRenderDrawColor(m_Renderer, 0, 0, 0, 0);
+    SDL_RenderClear(m_Renderer);
+    SDL_SetRenderTarget(m_Renderer, present);
+}
+
+void Painter::Forget(const Texture& texture) {
+    if (s_Instance) {
+        s_Instance->Flush();
+        s_Instance->m_Known.erase(&texture);
+        SDL_DestroyTexture(static_cast<SDL_Texture*>(texture.m_Device));
+    }
+    texture.m_Device = nullptr;
+}
+
+SDL_Texture* Painter::Create(int width, int height) {
+    const int access = m_Software ? SDL_TEXTUREACCESS_STREAMING : SDL_TEXTUREACCESS_STATIC;
+    SDL_Texture* texture = SDL_CreateTexture(m_Renderer, kFormat, access, width, height);
+    if (!texture) throw Error(Format("no texture of {} x {}: {}", width, height, SDL_GetError()));
+    SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);
+    return texture;
+}
+
+void Painter::Destroy(SDL_Texture* texture) {
+    if (s_Instance) s_Instance->Flush();
+    SDL_DestroyTexture(texture);
+}
+
+void Painter::Upload(SDL_Texture* texture, const PixelRect& area, const Rgba* pixels, int pitch) {
+    m_Upload.resize(static_cast<size_t>(area.width) * static_cast<size_t>(area.height));
+    uint32_t* to = m_Upload.data();
+    for (int y = 0; y < area.height; ++y, to += area.width)
+        std::transform(pixels + y * pitch, pixels + y * pitch + area.width, to, Pack);
+    const SDL_Rect part{area.x, area.y, area.width, area.height};
+    SDL_UpdateTexture(texture, &part, m_Upload.data(), area.width * 4);
+}
+
+void Painter::UploadFramed(SDL_Texture* texture, const PixelRect& area, const Rgba* pixels) {
+    const int width = area.width + 2;
+    m_Upload.assign(static_cast<size_t>(width) * static_cast<size_t>(area.height + 2), 0);
+    for (int y = 0; y < area.height; ++y)
+        std::transform(pixels + y * area.width, pixels + (y + 1) * area.width,
+                       &m_Upload[static_cast<size_t>((y + 1) * width + 1)], Pack);
+    const SDL_Rect part{area.x - 1, area.y - 1, width, area.height + 2};
+    SDL_UpdateTexture(texture, &part, m_Upload.data(), width * 4);
+}
+
+// The library's own renderer hands out the memory that it draws from.
+Painter::Memory Painter::MemoryOf(SDL_Texture* texture) {
+    int access = 0, pitch = 0;
+    void* pixels = nullptr;
+    if (!m_Software || SDL_QueryTexture(texture, nullptr, &access, nullptr, nullptr) != 0 ||
+        access != SDL_TEXTUREACCESS_STREAMING || SDL_LockTexture(texture, nullptr, &pixels, &pitch) != 0)
+        return {};
+    SDL_UnlockTexture(texture);
+    return {static_cast<uint32_t*>(pixels), pitch / 4};
+}
+
+}  // namespace eng
