@@ -1,0 +1,27 @@
+// Who plays. Filled from the server's pushes, read by nearly every feature.
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+struct PlayerRoleInfo {
+    static inline uint64_t PlayerId = 0;  // 0 until the player's role is known
+    static inline uint64_t Uid = 0;       // of the player's own card
+    static inline int32_t Profession = 0;
+    static inline int32_t Sex = 1;  // 1 male, 2 female
+    static inline int32_t PlayerHeadIcon = 0;
+    static inline int32_t PlayerPower = 0;
+    static inline int32_t PlayerGrade = 0;
+    static inline int32_t Level = 0;
+    static inline int32_t Exp = 0;  // within the level
+    static inline int32_t MaxLv = 0;
+    static inline std::string Name;
+    static inline std::string Nickname;
+    static inline int32_t Faction = 0;
+    static inline std::string FactionName;
+    static inline uint64_t PlayerCreateTime = 0;
+    static inline uint64_t PlayerLoginTime = 0;
+
+    // Back to the begin screen. What isn't reset here is overwritten by the next login.
+    static void Clear();
+};

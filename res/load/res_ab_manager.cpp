@@ -1,0 +1,3 @@
+#include "res/load/res_ab_manager.h"
+
+void NS_Datalite::ResABManager::UnloadAll() {}

@@ -1,0 +1,3 @@
+#include "res/sprites/draw_image_manager.h"
+
+void DrawImageManager::ClearAtlas() {}
