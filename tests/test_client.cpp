@@ -3,6 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "config/config_service.h"
+#include "core/event_manager.h"
+#include "core/timer_heap.h"
 #include "engine/host/files.h"
 #include "engine/text/text.h"
 #include "engine/ui/canvas.h"
@@ -13,11 +15,13 @@ namespace {
 
 constexpr double kRest = 0.4;  // longer than forms and buttons move
 
-eng::AppOptions PackagedData() {
-    eng::AppOptions options;
-    options.dataFolder = PACKAGED_DATA;
-    return options;
-}
+// What the game does in every frame.
+struct GameSteps : eng::Component {
+    void OnFrame() override {
+        TimerHeap::Tick();
+        EventManager::Update();
+    }
+};
 
 // Tables never change, so one reading serves all tests of a program.
 void LoadTables() {
@@ -59,7 +63,9 @@ eng::Node* FindVisible(const std::string& nameOrPath) {
 
 }  // namespace
 
-TestClient::TestClient(int width, int height) : TestApp(width, height, PackagedData()) {
+TestClient::TestClient(int width, int height, const std::string& dataFolder)
+    : TestApp(width, height, {.dataFolder = dataFolder.empty() ? PACKAGED_DATA : dataFolder}) {
+    eng::Node::Create("GameSteps")->Add<GameSteps>()->node->Persist();
     LoadTables();
     UINodesManager::InitRoot();
 }

@@ -11,7 +11,8 @@
 
 class TestClient : public eng::TestApp {
 public:
-    explicit TestClient(int width = 1280, int height = 720);
+    // With templates of the test's own when it names their folder.
+    explicit TestClient(int width = 1280, int height = 720, const std::string& dataFolder = "");
 
     // Each waits until what it started has come to rest.
     TestClient& Open(const std::string& form);

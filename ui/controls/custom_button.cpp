@@ -2,6 +2,7 @@
 
 #include "core/log.h"
 #include "core/timer_heap.h"
+#include "engine/loop/calls.h"
 #include "engine/ui/image.h"
 #include "ui/controls/custom_button_group.h"
 #include "ui/framework/form_services.h"
@@ -95,8 +96,12 @@ void CustomButton::OnPointerUp(PointerEvent& event) {
     onPressUp(this);
 }
 
+// Shows that the key was noticed.
 void CustomButton::OnSubmit() {
     Press();
+    if (!node->ActiveInTree() || !IsInteractable()) return;
+    OnStateChange(ControlState::Pressed, true);
+    AfterReal(fade, Callback<>(this, [this] { OnStateChange(State(), false); }));
 }
 
 void CustomButton::OnStateChange(ControlState state, bool instantly) {

@@ -2,18 +2,17 @@
 
 #include "engine/gfx/camera.h"
 #include "ui/framework/ui_nodes_manager.h"
+#include "ui/framework/ui_tool.h"
 
 ENG_CLASS(TipsBase, BasePop)
 
 namespace CUI::View {
 namespace {
 
-// Towards the middle of the screen, in whole pixels.
+// Towards the middle of the screen.
 Vec2 PivotAt(Vec2 screen) {
-    const auto width = static_cast<float>(Screen::Width() / 2);
-    const auto height = static_cast<float>(Screen::Height() / 2);
-    if (screen.x == width || screen.y == height) return {0, 1};
-    return {screen.x < width ? 0.0f : 1.0f, screen.y < height ? 0.0f : 1.0f};
+    const int area = UiTool::GetScreenArea(screen.x, screen.y);
+    return {area % 3 ? 1.0f : 0.0f, area < 3 ? 1.0f : 0.0f};
 }
 
 }  // namespace

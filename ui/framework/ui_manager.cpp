@@ -6,6 +6,7 @@
 #include "core/log.h"
 #include "engine/base/error.h"
 #include "ui/framework/base_full_screen.h"
+#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_stack_mgr.h"
 #include "ui/framework/ui_tool.h"
 
@@ -15,8 +16,10 @@ using eng::Ref;
 
 namespace {
 
-constexpr const char* kMainUI = "MainUI";
-constexpr const char* kKeptForm = "GameBeginUI";  // when all forms are released
+bool IsKept(const BaseForms& form) {
+    const auto& kept = UIConst::WhiteList;
+    return std::find(kept.begin(), kept.end(), form.TemplateName) != kept.end();
+}
 
 // None when its template is missing or broken.
 Node* MakeForm(const std::string& name) {
@@ -66,7 +69,7 @@ void UIManager::CheckOpenList(const BaseForms& opened) {
     const bool hidesMain = fullScreen && fullScreen->IsHideMainUI;
     for (const Ref<BaseForms>& form : std::vector(m_ListBaseUI)) {
         if (!form || form == &opened || !form->IsHideWhenNewOpen) continue;
-        if (hidesMain || form->TemplateName != kMainUI) form->Show(false);
+        if (hidesMain || form->TemplateName != UIConst::MainUI) form->Show(false);
     }
 }
 
@@ -76,7 +79,7 @@ void UIManager::OnFormsOpen(const GEvent& event) {
 
 void UIManager::OpenMainUI() {
     UIStackMgr::Instance().Release();
-    Instance().OpenUI(kMainUI);
+    Instance().OpenUI(UIConst::MainUI);
 }
 
 BaseForms* UIManager::GetUIIfExist(std::string_view name) {
@@ -109,9 +112,8 @@ void UIManager::ReleaseUI(std::string_view name) {
 // The last opened ones first, and also those that open because another one goes.
 void UIManager::ReleaseAllExcept() {
     while (true) {
-        const auto last = std::find_if(m_ListBaseUI.rbegin(), m_ListBaseUI.rend(), [](const Ref<BaseForms>& form) {
-            return form && form->TemplateName != kKeptForm;
-        });
+        const auto last = std::find_if(m_ListBaseUI.rbegin(), m_ListBaseUI.rend(),
+                                       [](const Ref<BaseForms>& form) { return form && !IsKept(*form); });
         if (last == m_ListBaseUI.rend()) break;
         const Ref<BaseForms> form = *last;
         form->ReleaseSelf();

@@ -26,6 +26,7 @@ public:
     void RemoveFromStack(std::string_view name);
     void Release() { m_ListUIStack.clear(); }
     void Print() const;
+    const std::vector<FormsTree>& Entries() const { return m_ListUIStack; }
 
 private:
     std::vector<FormsTree> m_ListUIStack;

@@ -13,16 +13,24 @@ ENG_CLASS(Mask2Common, SubBaseForms)
 namespace CUI::View {
 namespace {
 
+using MaskList = std::vector<Ref<Mask2Common>>;
+
 struct Masks : SingletonClass<Masks> {
-    std::vector<Ref<Mask2Common>> all;  // in the order in which they were made
-    std::vector<Ref<Mask2Common>> open;
+    MaskList all;   // in the order in which they were made
+    MaskList open;  // the latest at the end
+
+    // Masks that were destroyed with their pop-up are forgotten.
+    static MaskList& Living(MaskList Masks::*list) {
+        MaskList& masks = Instance().*list;
+        std::erase_if(masks, [](const Ref<Mask2Common>& mask) { return !mask; });
+        return masks;
+    }
 };
 
 }  // namespace
 
 Mask2Common* Mask2Common::GetMask(Node* parent) {
-    auto& all = Masks::Instance().all;
-    std::erase_if(all, [](const Ref<Mask2Common>& mask) { return !mask; });
+    MaskList& all = Masks::Living(&Masks::all);
     for (const Ref<Mask2Common>& mask : all) {
         if (!mask->IsVisible()) return mask.Get();
     }
@@ -39,17 +47,17 @@ void Mask2Common::SetMask(bool isClick, float alpha, Callback<CustomButton*> onC
     m_Alpha = alpha;
     node->ToFirst();
 
-    auto& open = Masks::Instance().open;
-    if (!open.empty() && open.back()) open.back()->SetIsTop(false);
+    MaskList& open = Masks::Living(&Masks::open);
+    if (!open.empty()) open.back()->SetIsTop(false);
     open.push_back(this);
     SetIsTop(true);
 }
 
 void Mask2Common::HideMask() {
     Show(false);
-    auto& open = Masks::Instance().open;
+    MaskList& open = Masks::Living(&Masks::open);
     if (!open.empty()) open.pop_back();
-    if (!open.empty() && open.back()) open.back()->SetIsTop(true);
+    if (!open.empty()) open.back()->SetIsTop(true);
 }
 
 void Mask2Common::SetIsTop(bool top) {

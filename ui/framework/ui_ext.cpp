@@ -1,0 +1,51 @@
+#include "ui/framework/ui_ext.h"
+
+#include "config/config_service.h"
+#include "engine/base/utf8.h"
+#include "ui/framework/form_services.h"
+#include "ui/framework/ui_tool.h"
+
+namespace {
+
+void Replace(std::string& text, std::string_view word, const std::string& by) {
+    for (size_t at = text.find(word); at != text.npos; at = text.find(word, at + by.size()))
+        text.replace(at, word.size(), by);
+}
+
+}  // namespace
+
+std::string UiExt::GetTextCfgContent(int textId) {
+    const auto* row = ConfigService::Instance().TextCfgList.GetOne(textId);
+    return row ? row->Content : eng::Format("未找到文本配置:{0}", textId);
+}
+
+void UiExt::DecodeText(std::string& str) {
+    if (str.find('%') == str.npos) return;
+    Replace(str, "%player", FormServices::playerName());
+    Replace(str, "%nickname", FormServices::playerNickname());
+    Replace(str, "%fansname", FormServices::fansName());
+}
+
+void UiExt::SetTxt(eng::TextBase* text, std::string content, int lenth) {
+    DecodeText(content);
+    const auto most = static_cast<size_t>(std::max(lenth, 0));
+    if (lenth > 0 && eng::Utf16Length(content) > most) content = eng::Utf16Cut(content, most) + "...";
+    text->SetText(std::move(content));
+}
+
+void UiExt::SetNumTxt(eng::TextBase* text, int num) {
+    text->SetText(UiTool::NumberToSimpleStr(num));
+}
+
+void UiExt::SetSpriteNum(eng::RichText* text, int num) {
+    std::string content;
+    for (const char digit : std::to_string(num))
+        content += eng::Format("<sprite={0}>", digit);
+    text->SetText(std::move(content));
+}
+
+void UiExt::SetLocalPos(eng::Node* tran, eng::Vec3 pos) {
+    tran->SetLocalPosition(pos);
+    tran->SetLocalRotation({});
+    tran->SetLocalScale({1, 1, 1});
+}
