@@ -9,6 +9,7 @@ namespace eng {
 namespace {
 
 constexpr long kMostRedirects = 10;
+constexpr long kLongestSilence = 30;  // seconds
 
 }  // namespace
 
@@ -44,6 +45,9 @@ void WebTransfer::SetUp() {
     curl_easy_setopt(m_Handle, CURLOPT_WRITEFUNCTION, &Receive);
     curl_easy_setopt(m_Handle, CURLOPT_WRITEDATA, this);
     curl_easy_setopt(m_Handle, CURLOPT_TIMEOUT_MS, static_cast<long>(request.timeLimit * 1000));
+    // A connection may go dead without notice, as when a phone changes its network.
+    curl_easy_setopt(m_Handle, CURLOPT_LOW_SPEED_LIMIT, 1L);
+    curl_easy_setopt(m_Handle, CURLOPT_LOW_SPEED_TIME, kLongestSilence);
 }
 
 void WebTransfer::SetUpBody() {

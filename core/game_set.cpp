@@ -1,0 +1,45 @@
+#include "core/game_set.h"
+
+#include <charconv>
+
+#include "core/log.h"
+#include "core/needed_files.h"
+#include "core/xml.h"
+#include "engine/base/error.h"
+
+void GameSet::Init(const eng::Callback<>& act) {
+    HotConfigPath = GameCosBrowserPath + GameVersion + "/";
+    const std::string url = NeededFiles::PastCaches(HotConfigPath + "Config.xml");
+    Log::RedInfo("ConfigPath == {0}", url);
+    NeededFiles::Get(url, [act](const std::string& text) {
+        Read(text);
+        act.CallSafely();
+    });
+}
+
+static int32_t WholeNumber(const std::string& text) {
+    int32_t number = 0;
+    const char* end = text.data() + text.size();
+    const auto read = std::from_chars(text.data(), end, number);
+    if (read.ec != std::errc() || read.ptr != end) throw eng::Error("Config.xml: \"" + text + "\" is no number");
+    return number;
+}
+
+void GameSet::Read(const std::string& text) {
+    const pugi::xml_document document = Xml::Parse(text);
+    const pugi::xml_node root = document.document_element();
+    const auto isOn = [&](const char* name) { return Xml::Attribute(root, name) == "1"; };
+    mPlat = static_cast<e_Platform>(WholeNumber(Xml::Attribute(root, "mPlat")));
+    Log::EnableLog = isOn("EnableLog");
+    Log::EnableSave = isOn("EnableSave");
+    JumpPlot = isOn("JumpPlot");
+    GMClickEnabled = isOn("GMClickEnabled");
+    ServerPortList = HotConfigPath + Xml::Attribute(root, "ServerPortList");
+    ShowNewGuide = isOn("ShowNewGuide");
+    ChooseServerList();
+}
+
+void GameSet::ChooseServerList() {
+    static constexpr const char* kLists[] = {"IPaPortList_QUV.xml", "IPaPortList_ZV.xml", "IPaPortList_VQ.xml"};
+    if (ServerPlat >= 1 && ServerPlat <= 3) ServerPortList = HotConfigPath + kLists[ServerPlat - 1];
+}
