@@ -1,0 +1,5 @@
+#include "net/net_manager.h"
+
+void NetManager::SendConnect() {}
+void NetManager::OnRemove() {}
+void NetManager::DropReceived() {}
