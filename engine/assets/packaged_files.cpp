@@ -21,8 +21,10 @@ std::span<const AssetFile> PackagedFiles::Starting(std::string_view text) {
         const AppOptions& options = App::Instance().Options();
         List(options.dataFolder);
         if (!options.builtFolder.empty()) List(options.builtFolder);
-        // Of two files of one name, that of the data folder stays in front.
+        // Of two files of one name, that of the data folder counts.
         std::stable_sort(m_Files.begin(), m_Files.end(), [](auto& a, auto& b) { return a.name < b.name; });
+        const auto sameName = [](const AssetFile& a, const AssetFile& b) { return a.name == b.name; };
+        m_Files.erase(std::unique(m_Files.begin(), m_Files.end(), sameName), m_Files.end());
     }
     const auto before = [](const AssetFile& file, std::string_view start) { return file.name < start; };
     const auto first = std::lower_bound(m_Files.begin(), m_Files.end(), text, before);

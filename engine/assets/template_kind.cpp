@@ -36,7 +36,7 @@ private:
 class Busy {
 public:
     explicit Busy(TemplateEntry& entry) : m_Entry(entry) {
-        if (entry.busy) throw Error(Format("{}: {} contains itself", entry.Place(), entry.name));
+        if (entry.busy) throw Error(Format("{} contains itself", entry.name));
         entry.busy = true;
     }
     ~Busy() { m_Entry.busy = false; }

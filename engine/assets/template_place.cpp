@@ -40,14 +40,16 @@ void TemplatePlace::Read(std::span<const TextPart> parts) {
         m_Offset = {};
         m_Left = m_Top = m_Right = m_Bottom = 0;
     }
+    bool stretchedHere = false;
     for (const TextPart& part : parts) {
         if (!IsWord(part)) continue;
+        stretchedHere = true;
         wide = wide || !part.Is("tall");
         tall = tall || !part.Is("wide");
     }
     for (const TextPart& part : parts) {
         if (part.IsSize()) {
-            ReadSize(part);
+            ReadSize(part, stretchedHere);
         } else if (part.key == "at") {
             ReadAnchor(part.value);
         } else if (part.key == "margin") {
@@ -65,10 +67,13 @@ void TemplatePlace::Read(std::span<const TextPart> parts) {
     }
 }
 
-void TemplatePlace::ReadSize(const TextPart& part) {
+// A size takes the place of what a style or fragment stretches, but contradicts the words of its own line.
+void TemplatePlace::ReadSize(const TextPart& part, bool stretchedHere) {
     const TextSize size = part.value.AsSize();
-    if (wide && size.width) part.Fail("_ for the width, which follows from the parent");
-    if (tall && size.height) part.Fail("_ for the height, which follows from the parent");
+    if (stretchedHere && wide && size.width) part.Fail("_ for the width, which follows from the parent");
+    if (stretchedHere && tall && size.height) part.Fail("_ for the height, which follows from the parent");
+    wide = wide && !size.width;
+    tall = tall && !size.height;
     width = size.width;
     height = size.height;
     sized = true;
@@ -98,6 +103,14 @@ bool TemplatePlace::IsRect() const {
     return m_Anchor || wide || tall || sized || m_Pivot;
 }
 
+// Beyond that of the parent on stretched sides. A picture with one side given keeps its shape.
+Vec2 TemplatePlace::Size() const {
+    Vec2 open = natural;
+    if (width && natural.x > 0) open.y *= *width / natural.x;
+    if (height && natural.y > 0) open.x *= *height / natural.y;
+    return {wide ? -m_Left - m_Right : width.value_or(open.x), tall ? -m_Top - m_Bottom : height.value_or(open.y)};
+}
+
 void TemplatePlace::ApplyTo(Node* node) const {
     if (m_Turn) node->SetLocalAngles(*m_Turn);
     if (m_Scale) node->SetLocalScale(*m_Scale);
@@ -105,7 +118,7 @@ void TemplatePlace::ApplyTo(Node* node) const {
 
     const Vec2 anchor = m_Anchor.value_or(Vec2{0.5f, 0.5f});
     const Vec2 pivot = m_Pivot.value_or(Vec2{wide ? 0.5f : anchor.x, tall ? 0.5f : anchor.y});
-    const Vec2 size{wide ? -m_Left - m_Right : width.value_or(0), tall ? -m_Top - m_Bottom : height.value_or(0)};
+    const Vec2 size = Size();
     node->SetAnchors({wide ? 0 : anchor.x, tall ? 0 : anchor.y}, {wide ? 1 : anchor.x, tall ? 1 : anchor.y});
     node->SetPivot(pivot);
     node->SetSizeDelta(size);

@@ -13,7 +13,7 @@ class Node;
 
 class TemplatePlace {
 public:
-    // Takes the parts that belong to it from a line. A line with a new place replaces the old one as a whole; sizes,
+    // Takes the parts that belong to it from a line. A line with a new place replaces the old one as a whole; size,
     // pivot, turn and scale stay unless they are given anew.
     void Read(std::span<const TextPart> parts);
 
@@ -28,12 +28,14 @@ public:
     void ApplyTo(Node* node) const;
 
     std::optional<float> width, height;
+    Vec2 natural;        // of the picture, for open sides
     bool sized = false;  // some size was given
     bool wide = false;   // as wide as the parent, apart from the margin
     bool tall = false;
 
 private:
-    void ReadSize(const TextPart& part);
+    Vec2 Size() const;
+    void ReadSize(const TextPart& part, bool stretchedHere);
     void ReadAnchor(const TextValue& value);
     void ReadMargin(const TextPart& part);
 

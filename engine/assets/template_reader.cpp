@@ -16,6 +16,18 @@ bool HasName(const TextLine& line) {
     return line.HasName() && !TemplatePlace::Owns(line.parts[0]) && !line.parts[0].Is("off");
 }
 
+// Errors without a place get that of the text that led there.
+template <class F>
+auto At(const TextPlace& where, const F& find) {
+    try {
+        return find();
+    } catch (const TextError&) {
+        throw;
+    } catch (const Error& error) {
+        throw TextError(where, error.what());
+    }
+}
+
 }  // namespace
 
 void TemplateReader::Read(const TextLine& line) {
@@ -48,24 +60,23 @@ void TemplateReader::AddChild(size_t parent, const TextLine& line) {
 
 void TemplateReader::Fill(size_t node, std::span<const TextPart> parts, std::span<const TextLine> lines,
                           size_t firstAsked) {
-    m_Tree.nodes[node].place.Read(parts);
     // Keys are set when all components of the node are there. Those behind a class mean that class.
     std::vector<std::pair<size_t, const TextPart*>> keys;
     for (const TextPart& part : parts) {
-        if (part.key == ":" && Has(node, part.value.text)) {
-            continue;  // the class of its own name
-        } else if (part.IsClass()) {
+        const bool isOwnName = part.key == ":" && Has(node, part.value.text);
+        if (isOwnName || TemplatePlace::Owns(part) || part.IsText() || part.Is("off")) continue;
+        if (part.IsClass()) {
             firstAsked = m_Tree.components.size();
             Become(node, part.value);
-        } else if (part.Is("off")) {
-            m_Tree.nodes[node].active = false;
-        } else if (TemplatePlace::Owns(part) || part.IsText()) {
-            continue;
         } else if (part.key.empty() || part.time) {
             part.Fail("a size, a place, a text, off or key=value");
         } else {
             keys.emplace_back(firstAsked, &part);
         }
+    }
+    m_Tree.nodes[node].place.Read(parts);
+    if (std::any_of(parts.begin(), parts.end(), [](const TextPart& part) { return part.Is("off"); })) {
+        m_Tree.nodes[node].active = false;
     }
     for (const TextLine& line : lines) {
         if (line.word != "+") continue;
@@ -95,7 +106,7 @@ void TemplateReader::Become(size_t node, const TextValue& what) {
     for (const auto& [word, group] : kWords) {
         if (name == word) name = group;
     }
-    if (const TextLine* style = m_Scope.FindStyle(name)) {
+    if (const TextLine* style = At(what.where, [&] { return m_Scope.FindStyle(name); })) {
         if (std::find(m_Styles.begin(), m_Styles.end(), style) != m_Styles.end())
             what.Fail("another name than its own");
         m_Styles.push_back(style);
@@ -103,7 +114,9 @@ void TemplateReader::Become(size_t node, const TextValue& what) {
         m_Styles.pop_back();
         return;
     }
-    if (const auto fragment = m_Scope.FindTemplate(name)) return m_Tree.Insert(node, *fragment);
+    if (const auto fragment = At(what.where, [&] { return m_Scope.FindTemplate(name); })) {
+        return m_Tree.Insert(node, *fragment);
+    }
     const ClassInfo* type = FindClass(name);
     if (!type || !type->create) what.Fail("a component class, a style, a template, node, row, col or grid");
     AddComponent(node, *type, what.where);
@@ -147,7 +160,7 @@ bool TemplateReader::ReadField(size_t component, std::string_view name, const Te
 
     const std::shared_ptr<void> content = field->type->make();
     std::vector<std::string> missing;
-    eng::ReadField(*field->type, content.get(), value, missing);
+    At(value.where, [&] { eng::ReadField(*field->type, content.get(), value, missing); });
     for (const std::string& path : missing) {
         const std::string message = Format("{}: there is no {} {}", value.where.ToString(), name, path);
         LogOnce(LogLevel::Warning, message, message);

@@ -54,10 +54,7 @@ void SettleSizes(TemplateTree& tree) {
         const bool fits = Has(tree, i, "TextBase") || Has(tree, i, "LayoutGroup") || Has(tree, i, "Fitter");
         Mark(tree, i, inGroup && isOpen, "LayoutItem", "givenWidth", "givenHeight");
         Mark(tree, i, !inGroup && isOpen && fits, "Fitter", "width", "height");
-        if (inGroup || fits || !Has(tree, i, "Graphic")) continue;
-        const Vec2 natural = NaturalSize(tree, i);
-        if (place.OpenWidth() && natural.x > 0) place.width = natural.x;
-        if (place.OpenHeight() && natural.y > 0) place.height = natural.y;
+        place.natural = !fits && Has(tree, i, "Graphic") ? NaturalSize(tree, i) : Vec2{};
     }
 }
 

@@ -25,6 +25,7 @@ void TemplateTree::Insert(size_t node, const TemplateTree& other) {
         twin.children.clear();
     }
     const NodePlan& root = other.nodes[0];
+    nodes[node].active = root.active;
     nodes[node].place = root.place;
     nodes[node].layer = root.layer;
     nodes[node].tag = root.tag;

@@ -153,7 +153,10 @@ object Box 400x300 tag=shop layer=5: NumberBox mood=wild id=9000000000 speed=(1,
   Row Num pages=[@Deep,@Ok] colors=[#FF0000,#00FF0080] min=1 + Counter min=2
   Text Hint{1-2} off "第$行" + Glow outline=#0000FF
 object Item _x88: Image
-)"}};
+object Wide 300x40: Btn interval=2
+object Small 40x_: Image sprite=signs/Arrow
+)"},
+                          {"res/Atlas/signs.atlas", "atlas signs\n  Arrow 80x60 #FFFFFF"}};
     TestApp app(1280, 720, {.dataFolder = files.Folder()});
     const auto box = Assets::Load<Template>("UI/Box");
     Node* root = box->Make();
@@ -193,6 +196,9 @@ object Item _x88: Image
     EXPECT_EQ(hint->Get<Outline>()->GetColor(), (Color{0, 0, 1, 1}));
     EXPECT_EQ(Assets::Load<Template>("UI/Item")->Make()->Get<LayoutItem>()->givenWidth, true);
 
+    EXPECT_EQ(Assets::Load<Template>("UI/Wide")->Make()->Size(), Vec2(300, 40));
+    EXPECT_EQ(Assets::Load<Template>("UI/Small")->Make()->Size(), Vec2(40, 30));
+
     Node* twin = box->Make(Node::Create("parent"));  // from memory
     EXPECT_EQ(twin->Find("Num")->Get<NumberBox>()->pages[0], twin->Find("Deep"));
 }
@@ -215,7 +221,8 @@ TEST(Template, SaysWhatIsWrongAndWhere) {
     const std::pair<const char*, const char*> cases[] = {
         {"Imgae A", "expected a component class, a style, a template, node, row, col or grid, found Imgae"},
         {"Image A + Butto", "expected a component class, a style, a template, node, row, col or grid, found Butto"},
-        {"Loop A", "shared.ui:1: Loop contains itself"},
+        {"Loop A", "shared.ui:2: Loop contains itself"},
+        {"Twin A", "Twin stands in res/UI/other.ui:1 and in res/UI/shared.ui:4"},
         {"Self A", "shared.ui:3: expected another name than its own, found Self"},
         {"Image A colour=#FFF", "expected a field or widget of Image, found colour=#FFF"},
         {"node A colour=#FFF", "expected a component for this field, found colour=#FFF"},
@@ -230,14 +237,15 @@ TEST(Template, SaysWhatIsWrongAndWhere) {
          "expected tl, t, tr, l, c, r, bl, b or br, with an offset if wanted: t(0,-16), found middle"},
         {"Text A wide 20x20", "expected _ for the width, which follows from the parent, found 20x20"},
         {"Text A margin=4", "expected fill, wide or tall for a margin, found margin=4"},
-        {".Label off", "expected a node below Box16, found .Label"},
+        {".Label off", "expected a node below Box17, found .Label"},
         {"TapButton A label=@Nobody", "expected a node of this template, found @Nobody"},
         {"TapButton A label=@A", "expected a node with Text, found @A"},
         {"TapButton A onClick=Hear", "expected a method such as @Clips.Play(\"open\"), found Hear"},
         {"TapButton A onClick=@A.Jump", "expected a registered method of that node, found @A.Jump"},
         {"NumberBox A + TapButton onClick=@A.Hear(1,2)", "expected one argument for Hear, found @A.Hear(1,2)"},
     };
-    TestFiles files{{"res/UI/shared.ui", "object Loop\n  Loop\nstyle Self: Self"}};
+    TestFiles files{{"res/UI/shared.ui", "object Loop\n  Loop\nstyle Self: Self\nobject Twin"},
+                    {"res/UI/other.ui", "object Twin"}};
     for (size_t i = 0; i < std::size(cases); ++i)
         files.Write(Format("res/UI/{}.ui", i), Format("form Box{}\n  {}", i, cases[i].first));
     TestApp app(1280, 720, {.dataFolder = files.Folder()});
