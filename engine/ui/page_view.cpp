@@ -26,7 +26,9 @@ void PageView::TurnTo(int page) {
 }
 
 void PageView::OnDragEnd(PointerEvent& event) {
+    const bool wasDragged = Dragging();
     ScrollView::OnDragEnd(event);
+    if (!wasDragged) return;
     const float speed = Along(Speed());
     const float length = std::max(Along(ViewSize()), 1.f);
     const int nearest = static_cast<int>(std::lround(Along(Offset()) / length));

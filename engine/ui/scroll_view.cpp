@@ -126,12 +126,27 @@ Vec2 ScrollView::RestFrom(Vec2 offset) const {
     return {std::clamp(offset.x, 0.f, range.x), std::clamp(offset.y, 0.f, range.y)};
 }
 
-void ScrollView::OnDragReady(PointerEvent&) {
+void ScrollView::OnDragReady(PointerEvent& event) {
     StopMoving();
+    auto* outer = node->Parent() ? node->Parent()->InParents<ScrollView>() : nullptr;
+    if (outer) outer->OnDragReady(event);
+}
+
+// A strip of pictures in a list leaves it to the list to move up and down.
+ScrollView* ScrollView::ScrollsInstead(Vec2 way) const {
+    const bool across = std::abs(way.x) > std::abs(way.y);
+    if (across ? horizontal : vertical) return nullptr;
+    for (const Node* above = node->Parent(); above; above = above->Parent()) {
+        auto* outer = above->Get<ScrollView>();
+        if (outer && outer->Enabled() && (across ? outer->horizontal : outer->vertical)) return outer;
+    }
+    return nullptr;
 }
 
 // What was pressed stays under the finger.
 void ScrollView::OnDragBegin(PointerEvent& event) {
+    m_Outer = ScrollsInstead(event.position - event.pressPosition);
+    if (m_Outer) return m_Outer->OnDragBegin(event);
     const auto finger = Canvas::ScreenToLocal(viewport.Get(), event.pressPosition);
     m_Dragging = finger.has_value();
     m_Before = Offset();
@@ -139,6 +154,7 @@ void ScrollView::OnDragBegin(PointerEvent& event) {
 }
 
 void ScrollView::OnDrag(PointerEvent& event) {
+    if (m_Outer) return m_Outer->OnDrag(event);
     const auto finger = m_Dragging ? Canvas::ScreenToLocal(viewport.Get(), event.position) : std::nullopt;
     if (!finger) return;
     const Vec2 wanted = m_Grip - Vec2{finger->x, -finger->y};
@@ -149,7 +165,8 @@ void ScrollView::OnDrag(PointerEvent& event) {
     Move(springs ? inside + Vec2{Resist(beyond.x, view.x), Resist(beyond.y, view.y)} : inside);
 }
 
-void ScrollView::OnDragEnd(PointerEvent&) {
+void ScrollView::OnDragEnd(PointerEvent& event) {
+    if (m_Outer) return m_Outer->OnDragEnd(event);
     m_Dragging = false;
 }
 

@@ -53,6 +53,7 @@ protected:
     Vec2 Speed() const { return m_Speed; }  // of the offset, in units per second
 
 private:
+    ScrollView* ScrollsInstead(Vec2 way) const;
     Rect ContentArea() const;  // in the units of the viewport
     void Adopt();
     void Move(Vec2 offset);
@@ -61,6 +62,7 @@ private:
     void Report();
 
     Ref<Node> m_ShownContent;
+    Ref<ScrollView> m_Outer;  // is dragged instead of this one
     bool m_Dragging = false;
     Vec2 m_Grip;  // offset of the content plus the place of the finger, constant while it is dragged
     Vec2 m_Before;

@@ -100,6 +100,23 @@ TEST_F(Scrolling, Positions) {
     }
 }
 
+TEST_F(Scrolling, AStripInAListLeavesTheOtherDirectionToTheList) {
+    ScrollView* list = Make<ScrollView>({400, 100}, 6);
+    Node* strip = content->Child(0);
+    Node* pictures = Node::Create("Pictures", strip);
+    pictures->SetSize({1000, 100});
+    ScrollView* inner = strip->Add<ScrollView>();
+    inner->horizontal = true;
+    inner->vertical = false;
+    app.Frame();
+    app.Drag(Vec2{640, 460}, Vec2{640, 510}, 0.1);
+    EXPECT_GT(list->Offset().y, 40);
+    list->SetOffset({});
+    app.Drag(Vec2{640, 460}, Vec2{590, 465}, 0.1);
+    EXPECT_GT(inner->Offset().x, 40);
+    EXPECT_EQ(list->Offset().y, 0);
+}
+
 TEST_F(Scrolling, GlidesToAPosition) {
     ScrollView* view = Make<ScrollView>({400, 100}, 6);
     ScrollTo(view, {0, 0}, 1).SetEase(Ease::Linear);
