@@ -2,10 +2,9 @@
 
 #include <gtest/gtest.h>
 
-#include "config/config_service.h"
 #include "core/event_manager.h"
 #include "core/timer_heap.h"
-#include "engine/host/files.h"
+#include "debug/packaged_tables.h"
 #include "engine/text/text.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/input_field.h"
@@ -25,12 +24,8 @@ struct GameSteps : eng::Component {
 
 // Tables never change, so one reading serves all tests of a program.
 void LoadTables() {
-    static bool loaded = false;
-    if (std::exchange(loaded, true)) return;
-    for (auto* table : ConfigService::Instance().Tables()) {
-        const auto path = eng::Files::FindPackaged("config/" + std::string(table->Type().name) + ".dat");
-        if (const auto bytes = path ? eng::Files::Read(*path) : std::nullopt) table->Load(*bytes);
-    }
+    static const bool loaded = (LoadPackagedTables(), true);
+    static_cast<void>(loaded);
 }
 
 eng::Node* FindVisible(eng::Node* below, const std::string& nameOrPath) {

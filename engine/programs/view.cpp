@@ -148,13 +148,13 @@ int RunCheck(AppOptions options) {
 
 }  // namespace
 
-int RunViewer(int argumentCount, const char* const* arguments) {
+int RunViewer(int argumentCount, const char* const* arguments, OpenInGame open) {
     try {
         Wishes wishes = ReadArguments(std::span(arguments, static_cast<size_t>(argumentCount)).subspan(1));
         wishes.app.headless = wishes.app.byHand = !wishes.png.empty();
         if (wishes.name == "check") return RunCheck(std::move(wishes.app));
         App app(wishes.app);
-        Show(wishes.name);
+        if (!open || !open(wishes.name)) Show(wishes.name);
         if (wishes.png.empty()) {
             app.Run();
             return 0;

@@ -7,11 +7,16 @@
 //   engine-view check                                             what is wrong in the packaged data
 //   --data FOLDER is where the packaged data lies, "data" unless given.
 //
-// A game that calls it from a program of its own shows templates with its own classes in them.
+// A game that calls it from a program of its own shows templates with its own classes in them. It may open what it
+// knows in its own way.
 #pragma once
+
+#include <string>
 
 namespace eng {
 
-int RunViewer(int argumentCount, const char* const* arguments);
+using OpenInGame = bool (*)(const std::string& name);
+
+int RunViewer(int argumentCount, const char* const* arguments, OpenInGame open = nullptr);
 
 }  // namespace eng

@@ -6,7 +6,6 @@
 #include "tests/test_client.h"
 #include "ui/controls/custom_button_group.h"
 #include "ui/controls/scroll_rect_button.h"
-#include "ui/framework/form_services.h"
 #include "ui/framework/ui_nodes_manager.h"
 #include "ui/framework/ui_tool.h"
 
@@ -31,11 +30,7 @@ object Rows 200x200
 
     CustomButtonTest() {
         s_Trace.clear();
-        CUI::View::FormServices::playSound = [](int id) { s_Trace += "sound" + std::to_string(id) + " "; };
         button = Make("Keys")->Find("Button")->Get<CustomButton>();
-    }
-    ~CustomButtonTest() override {
-        CUI::View::FormServices::playSound = [](int) {};
     }
 
     static eng::Node* Make(const char* name) {
@@ -68,18 +63,17 @@ object Rows 200x200
 TEST_F(CustomButtonTest, ActsWhenTheFingerGoesDown) {
     button->onClickNewGuide = Note("guide");
     button->node->InParents<CustomButtonGroup>()->BindClickAction(nullptr, [](CustomButton*) { s_Trace += "group "; });
-    EXPECT_EQ(Hold(5000), "guide click group sound1 down up ");
+    EXPECT_EQ(Hold(5000), "guide click group down up ");
 }
 
 TEST_F(CustomButtonTest, KnowsALongPress) {
     button->LongPressTime = 600;
-    EXPECT_EQ(Hold(200, 1000), "down click sound1 up ");
-    EXPECT_EQ(Hold(599), "down click sound1 up ");
+    EXPECT_EQ(Hold(200, 1000), "down click up ");
+    EXPECT_EQ(Hold(599), "down click up ");
     EXPECT_EQ(Hold(602), "down long ");
 }
 
 TEST_F(CustomButtonTest, RestsAfterAClick) {
-    button->IsNormalSound = false;
     button->ClickInterval = 1000;
     EXPECT_EQ(Hold(0, 900), "click down up ");
     EXPECT_EQ(Hold(0, 102), "failed down up ");
@@ -95,7 +89,6 @@ TEST_F(CustomButtonTest, RestsAfterAClick) {
 }
 
 TEST_F(CustomButtonTest, IsLockedByThePlayersLevel) {
-    button->IsNormalSound = false;
     button->SetEnterState(EnterTriggerState::Disable, Note("locked"));
     EXPECT_TRUE(button->LockNode()->ActiveSelf());
     EXPECT_EQ(Hold(0), "locked down up ");
@@ -107,7 +100,7 @@ TEST_F(CustomButtonTest, IsLockedByThePlayersLevel) {
 }
 
 TEST_F(CustomButtonTest, OfAListActsOnlyWithoutADrag) {
-    auto* row = Make("Rows")->Child(0)->Get<CustomButton>();
+    Make("Rows");
     const auto drag = [&](float pixels) {
         s_Trace.clear();
         client.Down(eng::Vec2{640, 360});
@@ -115,7 +108,6 @@ TEST_F(CustomButtonTest, OfAListActsOnlyWithoutADrag) {
         client.Up();
         return s_Trace;
     };
-    row->IsNormalSound = false;
     EXPECT_EQ(drag(4), "click ");
     EXPECT_EQ(drag(5), "");
 }

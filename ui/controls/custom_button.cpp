@@ -2,6 +2,7 @@
 
 #include "core/log.h"
 #include "core/timer_heap.h"
+#include "core/tool_kit.h"
 #include "engine/loop/calls.h"
 #include "engine/ui/image.h"
 #include "ui/controls/custom_button_group.h"
@@ -59,7 +60,7 @@ void CustomButton::DoClickAction() {
     onClickCustom(this);
     if (m_Group) m_Group->OnNotifyClick(this);
     Rest();
-    if (IsNormalSound) View::FormServices::playSound(kClickSound);
+    if (IsNormalSound) ToolKit::PlayUISound(kClickSound);
 }
 
 // What the form or the player's level said about the button meanwhile stays as it is.

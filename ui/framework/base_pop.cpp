@@ -1,5 +1,6 @@
 #include "ui/framework/base_pop.h"
 
+#include "core/tool_kit.h"
 #include "engine/base/error.h"
 #include "ui/framework/ui_nodes_manager.h"
 #include "ui/framework/ui_stack_mgr.h"
@@ -58,7 +59,7 @@ void BasePop::OnClickCloseBtn(CustomButton*) {
     const Callback<> closed = OnCloseCallback;
     ReleaseSelf();
     closed();
-    FormServices::playSound(kCloseSound);
+    ToolKit::PlayUISound(kCloseSound);
 }
 
 }  // namespace CUI::View

@@ -27,7 +27,6 @@ struct FormServices {
     static inline void (*widgetStates)(std::string_view form, WidgetStates& states) = [](auto, auto&) {};
 
     static inline void (*showToast)(const std::string& text, float seconds) = [](auto&, float) {};
-    static inline void (*playSound)(int soundId) = [](int) {};
 
     // The bar above full-screen forms.
     static inline void (*openHeader)(const Velmark::Core::Model::UIFormsTableCfg& form, eng::Callback<> back,

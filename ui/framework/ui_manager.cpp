@@ -21,12 +21,11 @@ bool IsKept(const BaseForms& form) {
     return std::find(kept.begin(), kept.end(), form.TemplateName) != kept.end();
 }
 
-// None when its template is missing or broken.
+// None when its template is missing or broken; the log says so already.
 Node* MakeForm(const std::string& name) {
     try {
         return UiTool::InstantiateObject(name);
-    } catch (const eng::Error& error) {
-        Log::Error("{0}", error.what());
+    } catch (const eng::Error&) {
         return nullptr;
     }
 }

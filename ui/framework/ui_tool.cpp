@@ -13,9 +13,14 @@
 using eng::Node;
 
 std::shared_ptr<eng::Template> UiTool::LoadTemplate(const std::string& name) {
-    if (auto loaded = eng::Assets::Load<eng::Template>("UI/" + name)) return loaded;
-    Log::Error("加载预制体失败:{0}", name);
-    throw eng::Error("加载预制体失败:" + name);
+    std::string failure = "加载预制体失败:" + name;
+    try {
+        if (auto loaded = eng::Assets::Load<eng::Template>("UI/" + name)) return loaded;
+    } catch (const eng::Error& mistake) {
+        failure += std::string(", ") + mistake.what();
+    }
+    Log::Error("{0}", failure);
+    throw eng::Error(failure);
 }
 
 Node* UiTool::InstantiateObject(const std::string& name) {
