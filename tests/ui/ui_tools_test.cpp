@@ -2,8 +2,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/test/test_files.h"
+#include "game/account/player_role_info.h"
 #include "tests/test_client.h"
-#include "ui/framework/form_services.h"
 #include "ui/framework/tips_base.h"
 #include "ui/framework/ui_ext.h"
 #include "ui/framework/ui_nodes_manager.h"
@@ -78,11 +78,11 @@ TEST(UiExt, WritesTextsWithThePlayersNames) {
         UiExt::SetTxt(text, content, length);
         return text->GetText();
     };
-    FormServices::playerName = [] { return std::string("林小满"); };
+    PlayerRoleInfo::Name = "林小满";
     EXPECT_EQ(written("%player的%fansname", -1), "林小满的");
     EXPECT_EQ(written("一二三四五", 5), "一二三四五");
     EXPECT_EQ(written("一二三四五六", 5), "一二三四五...");
-    FormServices::playerName = [] { return std::string(); };
+    PlayerRoleInfo::Name = "";
     UiExt::SetSpriteNum(text, -12);
     EXPECT_EQ(text->GetText(), "<sprite=-><sprite=1><sprite=2>");
     UiExt::SetTxtById(text, -7, true);

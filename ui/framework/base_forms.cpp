@@ -7,6 +7,7 @@
 #include "ui/framework/ui_manager.h"
 #include "ui/framework/ui_nodes_manager.h"
 #include "ui/framework/ui_tool.h"
+#include "ui/overlays/msg_center.h"
 
 ENG_CLASS(BaseForms, BaseFormsBehaviour)
 
@@ -44,7 +45,7 @@ void BaseForms::RefreshWidget() {
     for (const auto& [row, state] : states) {
         Ref<IEnterTrigger> widget;
         if (!TryGetCompRef(row->WidgetPath, widget)) continue;
-        widget->SetEnterState(state, [text = row->UnlockText] { FormServices::showToast(text, 1.5f); });
+        widget->SetEnterState(state, [text = row->UnlockText] { MsgCenter::ShowToast(text); });
     }
 }
 

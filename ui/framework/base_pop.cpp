@@ -2,6 +2,7 @@
 
 #include "core/tool_kit.h"
 #include "engine/base/error.h"
+#include "engine/ui/group.h"
 #include "ui/framework/ui_nodes_manager.h"
 #include "ui/framework/ui_stack_mgr.h"
 #include "ui/framework/ui_tool.h"
@@ -12,6 +13,10 @@ ENG_CLASS(BasePop, BaseForms)
 namespace CUI::View {
 
 constexpr int kCloseSound = 4;
+
+constexpr float kSwing = 60;  // units by which the frame drops in, and rises when it goes
+constexpr float kDropSeconds = 0.28f;
+constexpr float kFlySeconds = 0.16f;
 
 void BasePop::Preprocessing() {
     TemplateName = node->name;
@@ -29,10 +34,33 @@ void BasePop::OnDisplay() {
     BaseForms::OnDisplay();
     OnCloseCallback = nullptr;
     SetMask();
+    Drop();
 }
 
 void BasePop::OnHide() {
     ResetMask();
+}
+
+void BasePop::Drop() {
+    m_Drop.Complete();
+    if (!m_PopFrame) return;
+    m_Drop = MoveAnchoredY(m_PopFrame, m_PopFrame->AnchoredPosition().y + kSwing, kDropSeconds);
+    m_Drop.From().SetEase(Ease::BackOut);
+}
+
+// The pop-up is gone at once, only its picture stays for a moment.
+void BasePop::FlyAway() {
+    if (!m_PopFrame || !IsVisible()) return;
+    const Ref<Node> frame = m_PopFrame;
+    m_Drop.Complete();
+    frame->SetParent(ParentNode.Get());
+    auto* group = frame->GetOrAdd<Group>();
+    group->takesTouches = false;
+    group->SetInteractable(false);
+    FadeTo(group, 0, kFlySeconds);
+    MoveAnchoredY(frame, frame->AnchoredPosition().y + kSwing, kFlySeconds).SetEase(Ease::QuadIn).OnDone([frame] {
+        Destroy(frame);
+    });
 }
 
 void BasePop::SetMask() {
@@ -50,6 +78,7 @@ void BasePop::ResetMask() {
 
 void BasePop::ReleaseSelf() {
     ResetMask();
+    FlyAway();
     BaseForms::ReleaseSelf();
 }
 

@@ -31,9 +31,13 @@ protected:
     Widget<CustomButton> m_CloseBtn{this, "CloseBtn", kOptional};
 
 private:
+    void Drop();
+    void FlyAway();
     void SetMask();
     void ResetMask();
 
+    Widget<Node> m_PopFrame{this, "PopFrame", kOptional};
+    Tween m_Drop;
     Ref<Mask2Common> m_Mask2Common;
 };
 

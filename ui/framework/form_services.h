@@ -1,6 +1,6 @@
 // What forms and buttons ask of parts that stand above them. Each part puts its function here when the program starts:
 //
-//     static const bool s_Filled = (FormServices::showToast = &ShowToast, true);
+//     static const bool s_Filled = (FormServices::hideHeader = &HideHeader, true);
 #pragma once
 
 #include <map>
@@ -26,8 +26,6 @@ struct FormServices {
     // Fills the states of a form's widgets by the player's level.
     static inline void (*widgetStates)(std::string_view form, WidgetStates& states) = [](auto, auto&) {};
 
-    static inline void (*showToast)(const std::string& text, float seconds) = [](auto&, float) {};
-
     // The bar above full-screen forms.
     static inline void (*openHeader)(const Velmark::Core::Model::UIFormsTableCfg& form, eng::Callback<> back,
                                      HeaderState state) = [](auto&, auto, auto) {};
@@ -39,9 +37,7 @@ struct FormServices {
     // The component of a node "Redpoint", made when it is missing.
     static inline UI_RedTip* (*redTip)(eng::Node* redpoint) = [](eng::Node*) -> UI_RedTip* { return nullptr; };
 
-    // What stands for %player, %nickname and %fansname in texts.
-    static inline std::string (*playerName)() = [] { return std::string(); };
-    static inline std::string (*playerNickname)() = [] { return std::string(); };
+    // What the player calls the fans.
     static inline std::string (*fansName)() = [] { return std::string(); };
 };
 

@@ -2,6 +2,7 @@
 
 #include "config/config_service.h"
 #include "engine/base/utf8.h"
+#include "game/account/player_role_info.h"
 #include "ui/framework/form_services.h"
 #include "ui/framework/ui_tool.h"
 
@@ -21,8 +22,8 @@ std::string UiExt::GetTextCfgContent(int textId) {
 
 void UiExt::DecodeText(std::string& str) {
     if (str.find('%') == str.npos) return;
-    Replace(str, "%player", FormServices::playerName());
-    Replace(str, "%nickname", FormServices::playerNickname());
+    Replace(str, "%player", PlayerRoleInfo::Name);
+    Replace(str, "%nickname", PlayerRoleInfo::Nickname);
     Replace(str, "%fansname", FormServices::fansName());
 }
 
