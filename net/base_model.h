@@ -2,6 +2,10 @@
 // server answers. DataAccess makes each of them once and keeps it for the whole run.
 #pragma once
 
+namespace google::protobuf {
+class Message;
+}
+
 class BaseModel {
 public:
     BaseModel() = default;
@@ -12,4 +16,7 @@ public:
     virtual void InitAddTocHandler() {}  // once, when the model is made
     virtual void InitData() {}           // a player has begun to play
     virtual void Clear() {}              // back to the begin screen: nothing of the player remains
+
+protected:
+    static void SendTos(const google::protobuf::Message& message);
 };

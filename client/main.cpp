@@ -1,0 +1,84 @@
+// The game itself. Its packaged data lies in the folder "data" next to the program, unless --data names another one.
+#include <SDL.h>
+
+#include <charconv>
+#include <cstdio>
+#include <filesystem>
+
+#include "core/game_set.h"
+#include "engine/base/error.h"
+#include "engine/base/format.h"
+#include "engine/loop/app.h"
+
+namespace {
+
+constexpr const char* kUsage = R"(velmark [OPTION...]
+  --content URL    the content server: http:, https: or file: (a folder of the packaged data)
+  --data FOLDER    the packaged data
+  --store FOLDER   where the game keeps values, logs and pictures
+  --size 1280x720  of the window
+  --headless       without window and sound
+)";
+
+int ReadNumber(std::string_view text) {
+    int number = 0;
+    const auto read = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (read.ec != std::errc() || read.ptr != text.data() + text.size() || number < 1)
+        throw eng::Error(eng::Format("\"{}\" is no size", text));
+    return number;
+}
+
+std::string TakeFolder(char* path) {
+    const std::string folder = path ? path : "./";
+    SDL_free(path);
+    return folder;
+}
+
+void SetOption(eng::AppOptions& app, std::string_view option, const std::string& value) {
+    if (option == "--content") {
+        GameSet::GameCosBrowserPath = value.ends_with('/') ? value : value + "/";
+    } else if (option == "--data") {
+        app.dataFolder = value;
+    } else if (option == "--store") {
+        app.writableFolder = value;
+    } else if (option == "--size") {
+        const size_t cross = std::min(value.find('x'), value.size());
+        app.width = ReadNumber(std::string_view(value).substr(0, cross));
+        app.height = ReadNumber(std::string_view(value).substr(std::min(cross + 1, value.size())));
+    } else {
+        throw eng::Error(eng::Format("{} is unknown", option));
+    }
+}
+
+eng::AppOptions ReadArguments(int count, char** arguments) {
+    eng::AppOptions app;
+    app.title = "今夜有光";
+    app.firstScene = "GameRoot";
+    app.builtFolder = TakeFolder(SDL_GetBasePath()) + "data";
+    app.dataFolder = app.builtFolder;
+    for (int i = 1; i < count; ++i) {
+        const std::string_view option = arguments[i];
+        if (option == "--headless") {
+            app.headless = true;
+        } else if (++i < count) {
+            SetOption(app, option, arguments[i]);
+        } else {
+            throw eng::Error(eng::Format("{} needs a value", option));
+        }
+    }
+    if (app.writableFolder == ".") app.writableFolder = TakeFolder(SDL_GetPrefPath("", "velmark"));
+    return app;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    try {
+        eng::App app(ReadArguments(count, arguments));
+        app.Run();
+        return 0;
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n\n%s", error.what(), kUsage);
+        return 2;
+    }
+}

@@ -1,0 +1,6 @@
+// The cat.
+#pragma once
+
+#include "net/base_model.h"
+
+class LuMaoModel final : public BaseModel {};

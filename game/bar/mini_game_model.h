@@ -1,0 +1,6 @@
+// The mini-games.
+#pragma once
+
+#include "net/base_model.h"
+
+class MiniGameModel final : public BaseModel {};

@@ -1,0 +1,6 @@
+// The midnight bar.
+#pragma once
+
+#include "net/base_model.h"
+
+class PlayBarModel final : public BaseModel {};

@@ -1,0 +1,6 @@
+// Battles.
+#pragma once
+
+#include "net/base_model.h"
+
+class FightModel final : public BaseModel {};

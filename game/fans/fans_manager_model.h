@@ -1,0 +1,6 @@
+// The player's fans.
+#pragma once
+
+#include "net/base_model.h"
+
+class FansManagerModel final : public BaseModel {};

@@ -1,0 +1,6 @@
+// The player's guild.
+#pragma once
+
+#include "net/base_model.h"
+
+class GuildModel final : public BaseModel {};

@@ -1,0 +1,6 @@
+// The player's items and equipment.
+#pragma once
+
+#include "net/base_model.h"
+
+class BackpackModel final : public BaseModel {};

@@ -1,0 +1,6 @@
+// Activities and daily tasks.
+#pragma once
+
+#include "net/base_model.h"
+
+class ActivityModel final : public BaseModel {};

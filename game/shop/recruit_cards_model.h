@@ -1,0 +1,6 @@
+// Recruiting.
+#pragma once
+
+#include "net/base_model.h"
+
+class RecruitCardsModel final : public BaseModel {};

@@ -1,0 +1,6 @@
+// The shops and their goods.
+#pragma once
+
+#include "net/base_model.h"
+
+class ShopModel final : public BaseModel {};

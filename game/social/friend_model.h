@@ -1,0 +1,6 @@
+// Friends and private chats.
+#pragma once
+
+#include "net/base_model.h"
+
+class FriendModel final : public BaseModel {};

@@ -1,0 +1,6 @@
+// The player's mail.
+#pragma once
+
+#include "net/base_model.h"
+
+class MailModel final : public BaseModel {};

@@ -1,0 +1,6 @@
+// Gigs.
+#pragma once
+
+#include "net/base_model.h"
+
+class IconInstanceModel final : public BaseModel {};

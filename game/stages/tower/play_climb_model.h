@@ -1,0 +1,6 @@
+// The climbing tower.
+#pragma once
+
+#include "net/base_model.h"
+
+class PlayClimbModel final : public BaseModel {};

@@ -1,0 +1,6 @@
+// The tutorial.
+#pragma once
+
+#include "net/base_model.h"
+
+class NewGuideLinesModel final : public BaseModel {};

@@ -1,0 +1,3 @@
+#include "net/base_model.h"
+
+void BaseModel::SendTos(const google::protobuf::Message&) {}

@@ -1,0 +1,6 @@
+// Skins of figures.
+#pragma once
+
+#include "net/base_model.h"
+
+class SkinModel final : public BaseModel {};
