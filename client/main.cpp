@@ -67,6 +67,7 @@ eng::AppOptions ReadArguments(int count, char** arguments) {
         }
     }
     if (app.writableFolder == ".") app.writableFolder = TakeFolder(SDL_GetPrefPath("", "velmark"));
+    std::filesystem::create_directories(app.writableFolder);
     return app;
 }
 

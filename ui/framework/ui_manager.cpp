@@ -6,9 +6,11 @@
 #include "core/log.h"
 #include "engine/base/error.h"
 #include "ui/framework/base_full_screen.h"
+#include "ui/framework/coming_forms.h"
 #include "ui/framework/ui_const.h"
 #include "ui/framework/ui_stack_mgr.h"
 #include "ui/framework/ui_tool.h"
+#include "ui/overlays/msg_center.h"
 
 using eng::Callback;
 using eng::Node;
@@ -37,6 +39,10 @@ UIManager::UIManager() {
 }
 
 BaseForms* UIManager::OpenUI(const std::string& name) {
+    if (IsComingForm(name)) {
+        MsgCenter::ShowToast("敬请期待");
+        return nullptr;
+    }
     BaseForms* form = GetUIIfExist(name);
     if (!form) form = LoadUI(name);
     if (!form) {
