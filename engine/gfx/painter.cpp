@@ -53,6 +53,7 @@ Painter::~Painter() {
     s_Instance = nullptr;
     for (const Texture* texture : m_Known)
         texture->m_Device = nullptr;
+    SDL_SetRenderTarget(m_Renderer, nullptr);  // or the library forgets some memory
     SDL_DestroyRenderer(m_Renderer);
     SDL_FreeSurface(m_Ground);
     if (m_Window) {
