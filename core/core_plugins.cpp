@@ -8,6 +8,7 @@
 #include "core/log.h"
 #include "core/needed_files.h"
 #include "core/xml.h"
+#include "engine/gfx/camera.h"
 #include "game/account/host_message_bridge.h"
 #include "net/net_manager.h"
 #include "res/load/data_lite.h"
@@ -70,5 +71,7 @@ void CorePlugins::LoadWwiseConfig() {
     GameInit::gameRoot->Add<NetManager>();  // before the models, which register with it
     asyncImageDownload = GameInit::gameRoot->Add<AsyncImageDownload>();
     DataAccess::Init();
+    defaultWidth = eng::Screen::Width();
+    defaultHeight = eng::Screen::Height();
     m_Action();
 }

@@ -23,6 +23,16 @@ public:
 
     eng::Ref<AsyncImageDownload> asyncImageDownload;
 
+    // Less pixels for slow devices: 0 is the lowest level, 3 the highest.
+    int ResolutionLv() const { return m_ResolutionLv; }
+    void SetResolutionLv(int level);
+    void SetResolution(int height);  // in the screen's shape, at most as large as it is
+    void DelayToSetResolustion();    // to delayH, when that is set
+
+    int defaultWidth = 0;  // of the screen at the start
+    int defaultHeight = 0;
+    int delayH = 0;
+
 private:
     void LoadGameConfig();
     void ReadGameConfig(const std::string& text);
@@ -36,4 +46,6 @@ private:
     size_t m_StatisticsNum = 0;  // tables that have arrived
     bool m_IsReConnectFlag = false;
     int m_ReConnectNum = 0;
+    int m_ResolutionLv = 0;
+    int m_LastH = 0;
 };

@@ -24,3 +24,24 @@ TEST(WebRequestUtil, TellsItsCallerHowItEnded) {
     EXPECT_EQ(ended, (std::map<std::string, std::string>{
                          {"/list", "text"}, {"/empty", "failed"}, {"/missing", "failed"}, {"/unread", "failed"}}));
 }
+
+TEST(WebRequestUtil, SendsFormsTextsAndPictures) {
+    eng::TestHttp http{{"/form", {}}, {"/json", {}}, {"/picture", {}}};
+    eng::TestApp app;
+    int answers = 0;
+    const auto count = [&](eng::WebRequest&) { ++answers; };
+    const auto waitFor = [&](int wanted) { app.WaitFor([&, wanted] { return answers == wanted; }); };
+    WebRequestUtil::Post(http.Address("/form"), {{"a b", "星&"}, {"c", "1"}}, count);
+    waitFor(1);
+    WebRequestUtil::Post2(http.Address("/json"), "{}", count);
+    waitFor(2);
+    WebRequestUtil::UploadPic(http.Address("/picture"), eng::Texture(8, 8), count, {{"extName", "png"}, {"id", "7"}});
+    waitFor(3);
+    const auto requests = http.Requests();
+    EXPECT_EQ(requests[0].body, "a%20b=%E6%98%9F%26&c=1");
+    EXPECT_EQ(requests[1].body, "{}");
+    EXPECT_EQ(requests[2].method, "PUT");
+    EXPECT_TRUE(eng::Texture::FromBytes(requests[2].body));
+    EXPECT_NE(requests[2].headers.find("extName: jpeg"), std::string::npos);
+    EXPECT_NE(requests[2].headers.find("id: 7"), std::string::npos);
+}
