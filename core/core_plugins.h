@@ -13,6 +13,7 @@ class CorePlugins final : public SingletonClass<CorePlugins> {
 public:
     // Calls back when all tables, services and models are there.
     void Init(const eng::Callback<>& done);
+    void LoadWwiseConfig();  // its last step, when the tables are there: services and models
 
     // The heartbeat stayed without an answer: connects anew, and gives up at the third time.
     void ReConnectServer();
@@ -38,7 +39,6 @@ private:
     void ReadGameConfig(const std::string& text);
     void LoadTables(const std::set<std::string>& hotConfigList);  // those come from the content server
     void ConfigStatistics();
-    void LoadWwiseConfig();
     void NetOnConnectHandler(const GEvent& event);
 
     eng::Callback<> m_Action;

@@ -2,7 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "core/core_plugins.h"
 #include "core/event_manager.h"
+#include "core/game_init.h"
 #include "core/timer_heap.h"
 #include "debug/packaged_tables.h"
 #include "engine/text/text.h"
@@ -60,9 +62,11 @@ eng::Node* FindVisible(const std::string& nameOrPath) {
 
 TestClient::TestClient(int width, int height, const std::string& dataFolder)
     : TestApp(width, height, {.dataFolder = dataFolder.empty() ? PACKAGED_DATA : dataFolder}) {
-    eng::Node::Create("GameSteps")->Add<GameSteps>()->node->Persist();
+    GameInit::gameRoot = eng::Node::Create("GameRoot")->Add<GameSteps>()->node;
+    GameInit::gameRoot->Persist();
     LoadTables();
     UINodesManager::InitRoot();
+    CorePlugins::Instance().LoadWwiseConfig();
 }
 
 TestClient& TestClient::Open(const std::string& form) {

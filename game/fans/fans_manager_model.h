@@ -3,4 +3,11 @@
 
 #include "net/base_model.h"
 
-class FansManagerModel final : public BaseModel {};
+namespace Velmark {
+class PlayerFansInfo;
+}
+
+class FansManagerModel final : public BaseModel {
+public:
+    const Velmark::PlayerFansInfo* GetPlayerFansInfo() const { return nullptr; }  // none until the server has sent it
+};

@@ -6,7 +6,7 @@
 #include "engine/loop/calls.h"
 #include "engine/ui/image.h"
 #include "ui/controls/custom_button_group.h"
-#include "ui/framework/form_services.h"
+#include "ui/reddot/ui_red_tip.h"
 
 ENG_CLASS(CustomButton, eng::Selectable, FIELD(txtLabel), FIELD(btnIndex), FIELD(ClickInterval), FIELD(LongPressTime),
           FIELD(isFindInParents), FIELD(IsNormalSound), FIELD(pressedDrop), FIELD(onClickCustom), METHOD(Press))
@@ -129,7 +129,7 @@ Node* CustomButton::LockNode() {
 
 UI_RedTip* CustomButton::RedTip() {
     Node* redpoint = node->Find("Redpoint");
-    if (redpoint) return View::FormServices::redTip(redpoint);
+    if (redpoint) return redpoint->GetOrAdd<UI_RedTip>();
     Log::Error("未绑定红点:{0}", node->name);
     return nullptr;
 }

@@ -1,8 +1,15 @@
 #include "ui/framework/base_event_pop.h"
 
+#include "ui/framework/ui_pop_event_manager.h"
+
 ENG_CLASS(BaseEventPop, BasePop)
 
 namespace CUI::View {
+
+static void ShowNext() {
+    UIPopEventManager::Instance().IsPlaying = false;
+    UIPopEventManager::Instance().Next();
+}
 
 void BaseEventPop::Preprocessing() {
     BasePop::Preprocessing();
@@ -11,18 +18,18 @@ void BaseEventPop::Preprocessing() {
 
 void BaseEventPop::OnDisplay() {
     BasePop::OnDisplay();
-    FormServices::eventPopIsPlaying(true);
+    UIPopEventManager::Instance().IsPlaying = true;
 }
 
 void BaseEventPop::OnHide() {
     BasePop::OnHide();
-    FormServices::eventPopIsPlaying(false);
+    ShowNext();
 }
 
 // Destroying it doesn't hide it.
 void BaseEventPop::ReleaseSelf() {
     BasePop::ReleaseSelf();
-    FormServices::eventPopIsPlaying(false);
+    ShowNext();
 }
 
 }  // namespace CUI::View

@@ -1,8 +1,10 @@
 #include "ui/framework/base_forms.h"
 
+#include "core/data_access.h"
 #include "engine/anim/tween.h"
 #include "engine/base/error.h"
 #include "engine/ui/group.h"
+#include "game/account/system_open_manager.h"
 #include "ui/controls/custom_toggle_group.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/framework/ui_nodes_manager.h"
@@ -40,8 +42,9 @@ void BaseForms::ReleaseSelf() {
 }
 
 void BaseForms::RefreshWidget() {
+    if (!DataAccess::systemOpenModel) return;
     WidgetStates states;
-    FormServices::widgetStates(TemplateName, states);
+    DataAccess::systemOpenModel->GetOpenFormWidgetCfgs(TemplateName, states);
     for (const auto& [row, state] : states) {
         Ref<IEnterTrigger> widget;
         if (!TryGetCompRef(row->WidgetPath, widget)) continue;

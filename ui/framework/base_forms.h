@@ -26,7 +26,6 @@
 // loaded; ReleaseSelf ends them.
 #pragma once
 
-#include "ui/framework/form_services.h"
 #include "ui/framework/sub_base_forms.h"
 
 namespace CUI::UI {

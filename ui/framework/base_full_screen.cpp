@@ -4,6 +4,7 @@
 #include "core/event_constants.h"
 #include "core/log.h"
 #include "engine/loop/calls.h"
+#include "ui/chrome/header_ui.h"
 #include "ui/framework/ui_nodes_manager.h"
 #include "ui/framework/ui_stack_mgr.h"
 
@@ -30,7 +31,7 @@ void BaseFullScreen::OnDisplay() {
 }
 
 void BaseFullScreen::OnHide() {
-    FormServices::hideHeader();
+    if (HeaderUI::Instance) HeaderUI::Instance->Show(false);
 }
 
 void BaseFullScreen::SetHeaderUI() {
@@ -38,7 +39,7 @@ void BaseFullScreen::SetHeaderUI() {
         [this](const auto& form) { return form.Name == TemplateName; });
     if (!row) return Log::RedInfo("界面未注册:<color=red>{0}</color>", TemplateName);
     const Callback<> back(this, [this] { UIStackMgr::Instance().PopUIPrevious(UIType); });
-    FormServices::openHeader(*row, back, HeaderState::All);
+    HeaderUI::OpenHeaderUI(*row, back, HeaderState::All);
 }
 
 }  // namespace CUI::View

@@ -1,9 +1,11 @@
 #include "ui/framework/ui_ext.h"
 
 #include "config/config_service.h"
+#include "core/data_access.h"
 #include "engine/base/utf8.h"
 #include "game/account/player_role_info.h"
-#include "ui/framework/form_services.h"
+#include "game/fans/fans_manager_model.h"
+#include "proto/game_message.pb.h"
 #include "ui/framework/ui_tool.h"
 
 namespace {
@@ -24,7 +26,8 @@ void UiExt::DecodeText(std::string& str) {
     if (str.find('%') == str.npos) return;
     Replace(str, "%player", PlayerRoleInfo::Name);
     Replace(str, "%nickname", PlayerRoleInfo::Nickname);
-    Replace(str, "%fansname", FormServices::fansName());
+    const auto* fans = DataAccess::fansManagerModel ? DataAccess::fansManagerModel->GetPlayerFansInfo() : nullptr;
+    Replace(str, "%fansname", fans ? fans->fans_call() : "");
 }
 
 void UiExt::SetTxt(eng::TextBase* text, std::string content, int lenth) {

@@ -5,6 +5,7 @@
 #include "core/event_constants.h"
 #include "core/log.h"
 #include "engine/base/error.h"
+#include "ui/chrome/header_ui.h"
 #include "ui/framework/base_full_screen.h"
 #include "ui/framework/coming_forms.h"
 #include "ui/framework/ui_const.h"
@@ -124,7 +125,7 @@ void UIManager::ReleaseAllExcept() {
         form->ReleaseSelf();
         std::erase(m_ListBaseUI, form);
     }
-    FormServices::hideHeader();
+    if (HeaderUI::Instance) HeaderUI::Instance->Show(false);
 }
 
 void UIManager::ReleaseAllHideUI() {

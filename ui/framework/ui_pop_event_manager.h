@@ -5,5 +5,8 @@
 
 class UIPopEventManager final : public SingletonClass<UIPopEventManager> {
 public:
+    bool IsPlaying = false;  // one of them is open
+
+    void Next() {}   // opens the first one that waits, unless one is open
     void Clear() {}  // forgets those that wait
 };
