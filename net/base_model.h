@@ -1,10 +1,15 @@
 // The base of all models: a model keeps what the client knows of one feature, sends its requests and handles what the
 // server answers. DataAccess makes each of them once and keeps it for the whole run.
+//
+//     void GuildModel::InitAddTocHandler() {
+//         AddTocHandler<&GuildModel::ScGuildInfo>();  // void ScGuildInfo(const SC_GUILD_INFO& message);
+//     }
+//     void GuildModel::CsGuildInfo() { SendTos(CS_GUILD_INFO()); }
+//
+// A handler that keeps the message, or a record inside it, takes it as const std::shared_ptr<SC_GUILD_INFO>&.
 #pragma once
 
-namespace google::protobuf {
-class Message;
-}
+#include "net/toc_handler.h"
 
 class BaseModel {
 public:
@@ -18,5 +23,13 @@ public:
     virtual void Clear() {}              // back to the begin screen: nothing of the player remains
 
 protected:
+    // Several models may handle one message; they get it in the order in which they were made.
+    template <auto Method>
+    void AddTocHandler() {
+        using Model = typename TocMethod<decltype(Method)>::Class;
+        AddTocHandler(TocMethod<decltype(Method)>::Type(), BindToc<Method>(static_cast<Model*>(this)));
+    }
+    static void AddTocHandler(MessageType type, const TocHandler& handler);
+
     static void SendTos(const google::protobuf::Message& message);
 };

@@ -1,16 +1,48 @@
-// The connection to the game server.
+// The connection to the game server. Messages are sent at once; what the server sends is parsed on the connection's
+// thread and handed to its handlers in the fixed step of the next frame.
 #pragma once
 
+#include <deque>
+#include <map>
+#include <memory>
+#include <mutex>
+#include <string_view>
+#include <vector>
+
 #include "engine/scene/component.h"
+#include "net/toc_handler.h"
+
+class SocketClient;
 
 class NetManager final : public eng::Component {
 public:
     static inline eng::Ref<NetManager> Instance;
 
-    void SendConnect();   // to the server that the player chose
+    // To the server that the player chose. DATA_NetOnConnect or DATA_NetOnDisConnect tells how it ended. An open
+    // connection stays: whoever needs a new one calls OnRemove first.
+    void SendConnect();
     void OnRemove();      // drops the connection, whether open or still connecting
     void DropReceived();  // forgets the messages that no model has got yet
 
+    void SendMessage(const google::protobuf::Message& message);
+    void AddHandler(MessageType type, const TocHandler& handler);  // after those that the type already has
+
+    // For the connection's thread.
+    static void OnConnect();
+    static void OnDisConnect();
+    static void DispatchProto(int protoId, std::string_view body);
+
 private:
-    void OnCreate() override { Instance = this; }
+    void OnCreate() override;
+    void OnFixed() override;
+    void OnDestroy() override;
+
+    bool IsConnect() const;
+    std::shared_ptr<google::protobuf::Message> TakeReceived();
+
+    std::shared_ptr<SocketClient> m_SocketClient;  // the latest attempt
+    std::map<MessageType, std::vector<TocHandler>> m_Handlers;
+
+    static inline std::mutex s_Lock;
+    static inline std::deque<std::shared_ptr<google::protobuf::Message>> s_Received;  // under the lock
 };
