@@ -5,6 +5,7 @@
 #include "core/core_plugins.h"
 #include "core/event_manager.h"
 #include "core/game_init.h"
+#include "core/game_set.h"
 #include "core/timer_heap.h"
 #include "debug/packaged_tables.h"
 #include "engine/text/text.h"
@@ -67,6 +68,11 @@ TestClient::TestClient(int width, int height, const std::string& dataFolder)
     LoadTables();
     UINodesManager::InitRoot();
     CorePlugins::Instance().LoadWwiseConfig();
+}
+
+TestClient::TestClient(const std::string& contentServer)
+    : TestApp(1280, 720, {.dataFolder = PACKAGED_DATA, .firstScene = "GameRoot"}) {
+    GameSet::GameCosBrowserPath = contentServer;
 }
 
 TestClient& TestClient::Open(const std::string& form) {

@@ -14,6 +14,9 @@ public:
     // With templates of the test's own when it names their folder.
     explicit TestClient(int width = 1280, int height = 720, const std::string& dataFolder = "");
 
+    // As players start it: from the settings of this content server on.
+    explicit TestClient(const std::string& contentServer);
+
     // Each waits until what it started has come to rest.
     TestClient& Open(const std::string& form);
     TestClient& Tap(const eng::Place& place);

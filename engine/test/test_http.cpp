@@ -14,7 +14,7 @@
 namespace eng {
 
 TestHttp::TestHttp(std::initializer_list<std::pair<const std::string, Answer>> answers)
-    : m_Answers(answers), m_Socket(socket(AF_INET, SOCK_STREAM, 0)) {
+    : m_Socket(socket(AF_INET, SOCK_STREAM, 0)), m_Answers(answers) {
     setenv("no_proxy", "*", 1);
     sockaddr_in address{};
     address.sin_family = AF_INET;
@@ -66,10 +66,11 @@ void TestHttp::Accept() {
 void TestHttp::Serve(int connection) {
     Request request;
     if (Read(connection, request)) {
-        const auto found = m_Answers.find(request.path.substr(0, request.path.find('?')));
-        const Answer answer = found == m_Answers.end() ? Answer{.status = 404} : found->second;
+        Answer answer{.status = 404};
         {
             std::unique_lock lock(m_Mutex);
+            const auto found = m_Answers.find(request.path.substr(0, request.path.find('?')));
+            if (found != m_Answers.end()) answer = found->second.refusals-- > 0 ? Answer{.status = 503} : found->second;
             m_Requests.push_back(request);
             m_MostAtOnce = std::max(m_MostAtOnce, ++m_UnderWay);
             m_Released.wait(lock, [&] { return m_Open || !answer.held; });

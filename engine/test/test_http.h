@@ -24,6 +24,7 @@ public:
         std::string headers;                  // whole lines, "Location: /other\r\n"
         bool held = false;                    // until Release
         size_t cutAfter = std::string::npos;  // bytes of the body; then the connection breaks
+        int refusals = 0;                     // how often it answers with 503 first
     };
     struct Request {
         std::string method;
@@ -47,11 +48,11 @@ private:
     void Serve(int connection);
     bool Read(int connection, Request& request) const;
 
-    const std::map<std::string, Answer> m_Answers;
     int m_Socket;
     int m_Port = 0;
 
     mutable std::mutex m_Mutex;  // of all below
+    std::map<std::string, Answer> m_Answers;
     std::condition_variable m_Released;
     bool m_Open = false;
     std::vector<Request> m_Requests;

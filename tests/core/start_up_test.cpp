@@ -1,0 +1,67 @@
+// From the first scene to the begin screen.
+#include <gtest/gtest.h>
+
+#include "config/config_service.h"
+#include "core/data_access.h"
+#include "core/game_set.h"
+#include "core/local_data_save.h"
+#include "engine/host/host.h"
+#include "engine/test/test_http.h"
+#include "tests/test_client.h"
+
+namespace {
+
+constexpr const char* kConfig = R"(<Config mPlat="0" EnableLog="1" EnableSave="0" JumpPlot="0" GMClickEnabled="1"
+    ShowNewGuide="1" ServerPortList="servers.xml"/>)";
+
+std::string PackagedTexts() {
+    TestClient client;
+    return ConfigService::Instance().TextCfgList.Save();
+}
+
+bool IsUp() {
+    return DataAccess::loginModel && LocalDataSave::Instance().HasKey("Login_FirstPlot", false);
+}
+
+void ExpectRefusals(TestClient& client, int count) {
+    for (int i = 0; i < count; ++i) {
+        for (const char* line : {"commonUWRBack error", "with status 503", "http:", "isNetworkError False",
+                                 "isHttpError True", "responseCode 503"})
+            client.ExpectError(line);
+    }
+}
+
+}  // namespace
+
+TEST(StartUp, GoesOnWhenAllTablesAreThere) {
+    eng::TestHttp http{
+        {"/1.2.2/Config.xml", {.body = kConfig}},
+        {"/1.2.2//GameConfigList.xml", {.body = R"(<List><A><Item Name="TextCfg"/></A><Item Name="Unknown"/></List>)"}},
+        {"/1.2.2/config/TextCfg.dat", {.body = PackagedTexts(), .refusals = 2}}};
+    TestClient client(http.Address("/"));
+    ExpectRefusals(client, 2);
+    while (!IsUp()) {
+        EXPECT_FALSE(DataAccess::loginModel);
+        client.Frame();
+    }
+    EXPECT_EQ(http.Requests().size(), 5u);
+    EXPECT_TRUE(client.Logged("加载CDN上配置TextCfg"));
+}
+
+TEST(StartUp, TakesTheServerListThatTheHostNames) {
+    eng::TestHttp http{{"/1.2.2/Config.xml", {.body = kConfig, .held = true}},
+                       {"/1.2.2//GameConfigList.xml", {.body = "<List/>"}}};
+    TestClient client(http.Address("/"));
+    while (http.Requests().empty())
+        client.Frame();
+    eng::Host::Receive("GameRoot", "SetServerPlat", "2");
+    eng::Host::Receive("GameRoot", "SetServerPlat", "4");
+    client.Frame();
+    http.Release();
+    while (!IsUp())
+        client.Frame();
+    eng::Host::Receive("GameRoot", "SetServerPlat", "3");
+    client.Frame();
+    EXPECT_EQ(std::exchange(GameSet::ServerPlat, 0), 3);
+    EXPECT_EQ(GameSet::ServerPortList, http.Address("/1.2.2/IPaPortList_ZV.xml"));
+}
