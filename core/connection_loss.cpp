@@ -10,6 +10,7 @@
 #include "game/account/host_message_bridge.h"
 #include "game/account/login_model.h"
 #include "net/net_manager.h"
+#include "proto/game_message.pb.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/framework/ui_pop_event_manager.h"
 #include "ui/overlays/msg_center.h"
@@ -38,6 +39,11 @@ void CorePlugins::NetOnConnectHandler(const GEvent&) {
     m_ReConnectNum = 0;
     const std::string account = LocalDataSave::Instance().GetStringData("Login_UI_InputNumer", false);
     DataAccess::loginModel->CsLogin(account, 1, 1, "", "", 1, 18);
+}
+
+// A login that the server accepted ends the count, also when the publisher's accounts connect.
+void CorePlugins::ScLogin(const Velmark::SC_LOGIN& message) {
+    if (message.result() == 0) m_ReConnectNum = 0;
 }
 
 void CorePlugins::BackGameStart(const std::string& text) {

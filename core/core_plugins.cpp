@@ -69,6 +69,7 @@ void CorePlugins::LoadWwiseConfig() {
     UIEffectManager::Instance().Init();
     UISpineCache::Ins();
     GameInit::gameRoot->Add<NetManager>();  // before the models, which register with it
+    NetManager::Instance->AddHandler(Velmark::SC_LOGIN::descriptor(), BindToc<&CorePlugins::ScLogin>(this));
     asyncImageDownload = GameInit::gameRoot->Add<AsyncImageDownload>();
     DataAccess::Init();
     defaultWidth = eng::Screen::Width();

@@ -7,6 +7,7 @@
 
 #include "core/event_manager.h"
 #include "core/singleton_class.h"
+#include "proto/messages_fwd.h"
 #include "res/async_image_download.h"
 
 class CorePlugins final : public SingletonClass<CorePlugins> {
@@ -40,6 +41,7 @@ private:
     void LoadTables(const std::set<std::string>& hotConfigList);  // those come from the content server
     void ConfigStatistics();
     void NetOnConnectHandler(const GEvent& event);
+    void ScLogin(const Velmark::SC_LOGIN& message);
 
     eng::Callback<> m_Action;
     bool m_IsInit = false;
