@@ -3,8 +3,10 @@
 
 #include "config/config_service.h"
 #include "core/data_access.h"
+#include "core/event_manager.h"
 #include "core/game_set.h"
 #include "core/local_data_save.h"
+#include "core/timer_heap.h"
 #include "engine/host/host.h"
 #include "engine/test/test_http.h"
 #include "tests/test_client.h"
@@ -46,6 +48,23 @@ TEST(StartUp, GoesOnWhenAllTablesAreThere) {
     }
     EXPECT_EQ(http.Requests().size(), 5u);
     EXPECT_TRUE(client.Logged("加载CDN上配置TextCfg"));
+}
+
+TEST(GameInit, StopsTimersInTheBackgroundButNotEvents) {
+    TestClient client("file:content/");
+    while (!IsUp())
+        client.Frame();
+    int ticks = 0, events = 0;
+    EventManager::AddListener("News", [&](const GEvent&) { ++events; });
+    TimerHeap::AddTimer(0, 1000, [&] { ++ticks; });
+    client.Pause(true);
+    EventManager::SendEventAsync(GEvent("News"));
+    client.Frame(59.5);
+    EXPECT_EQ(events, 1);
+    EXPECT_EQ(ticks, 0);
+    client.Pause(false);
+    client.Frame();
+    EXPECT_EQ(ticks, 60);
 }
 
 TEST(StartUp, TakesTheServerListThatTheHostNames) {
