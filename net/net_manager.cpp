@@ -69,6 +69,7 @@ void NetManager::SendMessage(const google::protobuf::Message& message) {
 
     Log::ShowPackageInfo(Log::LogPackageType::ClientToServer,
                          eng::Format("Send>>>长度=={0}，{1}，ID==", length, NameOf(type)), protoId);
+    if (standIn) return standIn(message);
     if (!IsConnect()) return Log::RedInfo("client.connected----->>false");
     m_SocketClient->SendMessage(FrameHeader(protoId, body.size()) + body);
 }

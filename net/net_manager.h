@@ -27,6 +27,9 @@ public:
     void SendMessage(const google::protobuf::Message& message);
     void AddHandler(MessageType type, const TocHandler& handler);  // after those that the type already has
 
+    // Gets all messages in place of the server: tests play it.
+    eng::Callback<const google::protobuf::Message&> standIn;
+
     // For the connection's thread.
     static void OnConnect();
     static void OnDisConnect();

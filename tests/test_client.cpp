@@ -11,6 +11,8 @@
 #include "engine/text/text.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/input_field.h"
+#include "net/net_manager.h"
+#include "proto/game_message.pb.h"
 #include "ui/framework/ui_nodes_manager.h"
 
 namespace {
@@ -68,6 +70,27 @@ TestClient::TestClient(int width, int height, const std::string& dataFolder)
     LoadTables();
     UINodesManager::InitRoot();
     CorePlugins::Instance().LoadWwiseConfig();
+    NetManager::Instance->standIn = [this](const google::protobuf::Message& message) {
+        m_Sent.emplace_back(message.New())->CopyFrom(message);
+    };
+}
+
+TestClient& TestClient::Receive(const google::protobuf::Message& message) {
+    const int protoId = ProtoDic::GetProtoIdByProtoType(message.GetDescriptor());
+    NetManager::DispatchProto(protoId, message.SerializeAsString());
+    return Wait(kRest);
+}
+
+std::shared_ptr<google::protobuf::Message> TestClient::TakeSent(MessageType type) {
+    const auto last = std::find_if(m_Sent.rbegin(), m_Sent.rend(),
+                                   [&](const auto& message) { return message->GetDescriptor() == type; });
+    if (last == m_Sent.rend()) {
+        ADD_FAILURE() << "no " << NameOf(type) << " was sent";
+        return nullptr;
+    }
+    auto taken = *last;
+    m_Sent.erase(std::next(last).base());
+    return taken;
 }
 
 TestClient::TestClient(const std::string& contentServer)

@@ -3,10 +3,11 @@
 //
 //     TestClient client;
 //     client.Open("GuildBuildUI").Type("NameInput", "星光").Tap("ConfirmBtn");
-//     EXPECT_EQ(client.Text("Name"), "星光");
+//     EXPECT_EQ(client.Sent<CS_GUILD_CREATE>().name(), "星光");
 #pragma once
 
 #include "engine/test/test_app.h"
+#include "proto/proto_dic.h"
 #include "ui/framework/ui_manager.h"
 
 class TestClient : public eng::TestApp {
@@ -33,4 +34,19 @@ public:
     // The first text on the node or below it.
     std::string Text(const std::string& name) const;
     bool Shows(const std::string& name) const;  // a node of that name is visible
+
+    // The last message of that type to the server, which is given only once. A failure when there is none.
+    template <class M>
+    M Sent() {
+        const auto message = TakeSent(M::descriptor());
+        return message ? static_cast<const M&>(*message) : M();
+    }
+
+    // From the server. Handled when the call returns.
+    TestClient& Receive(const google::protobuf::Message& message);
+
+private:
+    std::shared_ptr<google::protobuf::Message> TakeSent(MessageType type);
+
+    std::vector<std::shared_ptr<google::protobuf::Message>> m_Sent;
 };
