@@ -35,8 +35,8 @@ void Snap(float& from, float& to) {
 
 // With u and v in texels.
 bool IsStretched(const ScreenVertex* v) {
-    return std::abs(std::abs(v[2].x - v[0].x) - std::abs(v[2].u - v[0].u)) > 0.5f ||
-           std::abs(std::abs(v[2].y - v[0].y) - std::abs(v[2].v - v[0].v)) > 0.5f;
+    return std::abs(std::abs(v[2].x - v[0].x) - std::abs(v[2].u - v[0].u)) > 1 ||
+           std::abs(std::abs(v[2].y - v[0].y) - std::abs(v[2].v - v[0].v)) > 1;
 }
 
 void SnapCorners(ScreenVertex* v) {
@@ -48,9 +48,16 @@ void SnapCorners(ScreenVertex* v) {
     v[2].y = v[3].y;
 }
 
-// The library cuts texel places to whole numbers, so they end a little behind them.
-float Inside(float from, float to) {
-    return to + (to < from ? -0.01f : 0.01f);
+// Texels on whole numbers, one for each pixel where they are nearly as many. The library cuts off what is behind the
+// point, so they end a little further.
+void SnapTexels(float& from, float& to, float pixels) {
+    const float length = to - from;
+    if (std::abs(std::abs(length) - pixels) <= 1) {
+        from = std::floor(from + 0.5f);
+        to = from + std::copysign(pixels, length);
+    }
+    from += 0.01f;
+    to += std::copysign(0.01f, length);
 }
 
 }  // namespace
@@ -107,12 +114,16 @@ void DrawPass::DrawQuads(size_t first, size_t end, const Source& source) {
                 continue;
             }
         }
-        const float left = corners[0].u, right = corners[2].u, top = corners[0].v, bottom = corners[2].v;
+        float left = corners[0].u, top = corners[0].v, right = corners[2].u, bottom = corners[2].v;
+        if (upright) {
+            SnapTexels(left, right, std::abs(corners[2].x - corners[0].x));
+            SnapTexels(top, bottom, std::abs(corners[2].y - corners[0].y));
+            corners[0].u = corners[3].u = left;
+            corners[1].u = corners[2].u = right;
+            corners[0].v = corners[1].v = top;
+            corners[2].v = corners[3].v = bottom;
+        }
         for (ScreenVertex* v = corners; v < corners + 4; ++v) {
-            if (upright) {
-                v->u = v->u == left ? left + 0.01f : Inside(left, right);
-                v->v = v->v == top ? top + 0.01f : Inside(top, bottom);
-            }
             v->u = Clamp01(v->u / source.pageWidth);  // the library refuses anything beyond
             v->v = Clamp01(v->v / source.pageHeight);
         }

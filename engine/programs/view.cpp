@@ -3,7 +3,7 @@
 #include <charconv>
 #include <cstdio>
 
-#include "engine/assets/assets.h"
+#include "engine/assets/asset_store.h"
 #include "engine/assets/check_templates.h"
 #include "engine/assets/template.h"
 #include "engine/base/error.h"
@@ -67,11 +67,15 @@ Wishes ReadArguments(std::span<const char* const> arguments) {
     return wishes;
 }
 
-Node* MakeCanvas() {
+Camera* MakeCamera() {
     auto* camera = Node::Create("Camera")->Add<Camera>();
     camera->background = {0.96f, 0.89f, 0.93f, 1};
+    return camera;
+}
+
+Node* MakeCanvas() {
     auto* canvas = Node::Create("Canvas")->Add<Canvas>();
-    canvas->camera = camera;
+    canvas->camera = MakeCamera();
     return canvas->node;
 }
 
@@ -116,21 +120,59 @@ void ShowSprite(std::shared_ptr<Sprite> sprite, Node* canvas) {
     image->SetSlice(0);
 }
 
+// Moves the camera so that everything below the node fills the screen.
+void Frame(const Node* node, Camera* camera) {
+    Vec2 low{1e9f, 1e9f}, high{-1e9f, -1e9f};
+    for (Drawable* drawable : node->Below<Drawable>()) {
+        for (const Vertex& vertex : drawable->GetMesh().vertices) {
+            const Vec3 place = drawable->node->ToWorld(Vec3(vertex.at));
+            low = {std::min(low.x, place.x), std::min(low.y, place.y)};
+            high = {std::max(high.x, place.x), std::max(high.y, place.y)};
+        }
+    }
+    if (low.x > high.x) return;
+    const float screen = static_cast<float>(Screen::Width()) / static_cast<float>(Screen::Height());
+    camera->halfHeight = std::max(high.y - low.y, (high.x - low.x) / screen) * 0.55f;
+    camera->node->SetLocalPosition(Vec3((low + high) / 2, -10));
+}
+
+void ShowFigure(const Template& figure) {
+    Node* node = figure.Make();
+    node->SetActive(true);
+    if (node->Below<Graphic>(true).empty()) return Frame(node, MakeCamera());
+    node->SetParent(MakeCanvas(), false);
+}
+
+template <class T>
+std::shared_ptr<T> Load(const std::string& path) {
+    AssetStore& store = AssetStore::Instance();
+    return store.Find(path, typeid(T)).kind ? std::static_pointer_cast<T>(store.Load(path, typeid(T))) : nullptr;
+}
+
+// The packaged file of that name in any folder, without its extension.
+std::string FindFile(const std::string& name) {
+    for (const AssetFile& file : AssetStore::Instance().files.Starting("")) {
+        if (file.Stem() == name || file.Stem().ends_with("/" + name)) return std::string(file.Stem());
+    }
+    return name;
+}
+
 void Show(const std::string& name) {
+    const std::string path = FindFile(name);
     const size_t slash = name.rfind('/');
-    if (const auto made = Assets::Load<Template>("UI/" + name)) {
+    const std::string folder = slash == std::string::npos ? "" : name.substr(0, slash);
+    if (const auto made = Load<Template>("res/UI/" + name)) {
         made->Make(MakeCanvas())->SetActive(true);
-    } else if (const auto atlas = Assets::Load<Atlas>("Atlas/" + name)) {
+    } else if (const auto figure = Load<Template>(path)) {
+        ShowFigure(*figure);
+    } else if (const auto atlas = Load<Atlas>(path)) {
         ShowAtlas(*atlas, MakeCanvas());
-    } else if (const auto home =
-                   slash != std::string::npos ? Assets::Load<Atlas>("Atlas/" + name.substr(0, slash)) : nullptr) {
-        const auto sprite = home->Find(name.substr(slash + 1));
-        if (!sprite) throw Error(Format("{} has no picture {}", name.substr(0, slash), name.substr(slash + 1)));
-        ShowSprite(sprite, MakeCanvas());
-    } else if (const auto texture = Assets::Load<Texture>(name)) {
+    } else if (const auto texture = Load<Texture>(path)) {
         ShowSprite(Sprite::Whole(texture), MakeCanvas());
-    } else if (const auto figure = Assets::Load<Template>(name)) {
-        figure->Make(MakeCanvas())->SetActive(true);
+    } else if (const auto home = folder.empty() ? nullptr : Load<Atlas>("res/Atlas/" + folder)) {
+        const auto sprite = home->Find(name.substr(slash + 1));
+        if (!sprite) throw Error(Format("{} has no picture {}", folder, name.substr(slash + 1)));
+        ShowSprite(sprite, MakeCanvas());
     } else if (Scenes::Load(name)->failed) {
         throw Error(Format("there is no template, atlas, picture or scene {}", name));
     }

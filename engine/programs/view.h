@@ -1,4 +1,4 @@
-// Shows a template, a scene or the pictures of an atlas, in a window or as a PNG:
+// Shows a template, a figure, a scene or the pictures of an atlas, in a window or as a PNG:
 //
 //   engine-view ShopUI                                            in a window
 //   engine-view ShopUI --size 2340x1080 --after 0.5 --png out.png
