@@ -1,12 +1,10 @@
 #include "ui/controls/custom_button.h"
 
-#include "core/log.h"
 #include "core/timer_heap.h"
 #include "core/tool_kit.h"
 #include "engine/loop/calls.h"
 #include "engine/ui/image.h"
 #include "ui/controls/custom_button_group.h"
-#include "ui/reddot/ui_red_tip.h"
 
 ENG_CLASS(CustomButton, eng::Selectable, FIELD(txtLabel), FIELD(btnIndex), FIELD(ClickInterval), FIELD(LongPressTime),
           FIELD(isFindInParents), FIELD(IsNormalSound), FIELD(pressedDrop), FIELD(onClickCustom), METHOD(Press))
@@ -120,18 +118,6 @@ void CustomButton::SetEnterState(View::EnterTriggerState state, Callback<> click
     OnClickFailed = disabled ? std::move(clickFailed) : nullptr;
     if (state != View::EnterTriggerState::Hide) SetInteractable(!disabled);
     if (Node* lock = LockNode()) lock->SetActive(disabled);
-}
-
-Node* CustomButton::LockNode() {
-    if (!m_LockNode) m_LockNode = node->Find("locknode");
-    return m_LockNode.Get();
-}
-
-UI_RedTip* CustomButton::RedTip() {
-    Node* redpoint = node->Find("Redpoint");
-    if (redpoint) return redpoint->GetOrAdd<UI_RedTip>();
-    Log::Error("未绑定红点:{0}", node->name);
-    return nullptr;
 }
 
 }  // namespace CUI::UI

@@ -9,10 +9,9 @@
 #include "engine/text/text.h"
 #include "engine/ui/selectable.h"
 #include "ui/controls/click_event.h"
+#include "ui/controls/control_marks.h"
 #include "ui/framework/enter_trigger.h"
 #include "ui/lists/pool_item.h"
-
-class UI_RedTip;
 
 namespace CUI::UI {
 
@@ -51,8 +50,8 @@ public:
     void Press();  // as if a finger did
     void SetGroup(CustomButtonGroup* group);
 
-    UI_RedTip* RedTip();  // that of its child "Redpoint"
-    Node* LockNode();     // its child "locknode"; none for most
+    UI_RedTip* RedTip() const { return RedTipOf(node); }
+    Node* LockNode() const { return LockNodeOf(node); }
 
     void SetEnterState(View::EnterTriggerState state, Callback<> clickFailed) override;
     void BindData(const Value& data) override;
@@ -71,7 +70,6 @@ private:
     void Rest();
 
     Ref<CustomButtonGroup> m_Group;
-    Ref<Node> m_LockNode;
     uint32_t m_LongPressTimer = 0;
     bool m_IsLock = false;
     bool m_IsSunk = false;
