@@ -22,6 +22,7 @@ public:
     // connection stays: whoever needs a new one calls OnRemove first.
     void SendConnect();
     void OnRemove();      // drops the connection, whether open or still connecting
+    bool IsConnect() const;
     void DropReceived();  // forgets the messages that no model has got yet
 
     void SendMessage(const google::protobuf::Message& message);
@@ -40,7 +41,6 @@ private:
     void OnFixed() override;
     void OnDestroy() override;
 
-    bool IsConnect() const;
     std::shared_ptr<google::protobuf::Message> TakeReceived();
 
     std::shared_ptr<SocketClient> m_SocketClient;  // the latest attempt

@@ -22,7 +22,7 @@ public:
     TestClient& Open(const std::string& form);
     TestClient& Tap(const eng::Place& place);
     TestClient& Type(const std::string& input, std::string_view text);  // in place of what stood there
-    TestClient& Wait(double seconds);
+    virtual TestClient& Wait(double seconds);
 
     // What is open; none when it isn't visible.
     template <class T>
@@ -45,8 +45,9 @@ public:
     // From the server. Handled when the call returns.
     TestClient& Receive(const google::protobuf::Message& message);
 
-private:
-    std::shared_ptr<google::protobuf::Message> TakeSent(MessageType type);
+protected:
+    virtual std::shared_ptr<google::protobuf::Message> TakeSent(MessageType type);
 
+private:
     std::vector<std::shared_ptr<google::protobuf::Message>> m_Sent;
 };

@@ -1,0 +1,48 @@
+// Who answers which request. Each feature does it in a file of its own, which nothing else has to name:
+//
+//     static void Rename(Player& player, const CS_RENAME& request) {
+//         if (request.name().empty()) throw Refusal{ErrorCode::EcParamError};
+//         …
+//         player.Send(reply);
+//     }
+//     static const Answers s_Answers{&Rename, &ChangeHead};
+//
+// A request that nobody answers gets what the text file of its reply says (data/SC_MAIL_LIST.txt).
+#pragma once
+
+#include <functional>
+
+#include "proto/proto_dic.h"
+#include "server/player.h"
+
+namespace server {
+
+class Answers {
+public:
+    template <class... Request>
+    explicit Answers(void (*... answers)(Player&, const Request&)) {
+        (Add(Request::descriptor(),
+             [answers](Player& player, const google::protobuf::Message& request) {
+                 answers(player, static_cast<const Request&>(request));
+             }),
+         ...);
+    }
+
+    static void Answer(Player& player, const google::protobuf::Message& request);
+
+private:
+    using Function = std::function<void(Player&, const google::protobuf::Message&)>;
+    static void Add(MessageType type, Function answer);
+};
+
+// The SC_RENAME of a CS_RENAME; none when there is no such type.
+std::unique_ptr<google::protobuf::Message> ReplyTo(const google::protobuf::Message& request);
+
+// What a client gets before it begins to play, in the order of their numbers.
+class Greeting {
+public:
+    Greeting(int place, void (*send)(Player&));
+    static void SendAll(Player& player);
+};
+
+}  // namespace server

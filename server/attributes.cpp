@@ -1,0 +1,79 @@
+// What a card's level, steps and equipment make of it.
+#include "config/config_service.h"
+#include "server/cards.h"
+
+using namespace Velmark;
+
+namespace server {
+namespace {
+
+using Ten = std::array<int, 10>;  // in the order of FightAttrCfg
+
+void Add(Ten& sum, const Ten& values) {
+    for (size_t i = 0; i < sum.size(); ++i)
+        sum[i] += values[i];
+}
+
+// Steps of breaking through and of awakening name their columns alike.
+template <class Row>
+Ten StepOf(const Row& row) {
+    return {row.AddHP,    row.AddSpeed, row.AddAttack,   row.AddDefend,   row.AddHit,
+            row.AddEvade, row.AddCrit,  row.AddTenacity, row.AddStateHit, row.AddStateEvade};
+}
+
+void AddEquips(Player& player, const RoleInfo& card, Ten& sum) {
+    for (const RolePosInfo& place : player.Get<NTF_ROLE_POS_LIST>().role_pos_list()) {
+        if (place.role_uuid() != card.uuid()) continue;
+        for (const EquipPosInfo& slot : place.equip_list()) {
+            for (const EquipInfo& equip : player.Get<NTF_EQUIP_LIST>().equip_list()) {
+                if (!slot.equip_uuid() || equip.base().uuid() != slot.equip_uuid()) continue;
+                const auto* row = ConfigService::Instance().EquipsCfgList.GetOne(equip.base().cid());
+                if (!row) continue;
+                sum.at(row->InitAttrType1 - 1) += row->InitAttrValue1;
+                sum.at(row->InitAttrType2 - 1) += row->InitAttrValue2;
+            }
+        }
+    }
+}
+
+}  // namespace
+
+const Core::Model::CardLevelUpCfg* LevelRow(const RoleInfo& card, int level) {
+    const auto* row = ConfigService::Instance().CardCfgList.GetOne(card.cid());
+    return ConfigService::Instance().CardLevelUpCfgList.Find(
+        [&](const auto& step) { return row && step.UpID == row->LevelID && step.Level == level; });
+}
+
+RoleAttrInfo AttributesOf(Player& player, const RoleInfo& card) {
+    const auto& tables = ConfigService::Instance();
+    RoleAttrInfo attributes;
+    attributes.set_role_uuid(card.uuid());
+    const auto* row = tables.CardCfgList.GetOne(card.cid());
+    if (!row) return attributes;
+    Ten sum{row->Hp,    row->Speed, row->Attack,   row->Define,   row->Hit,
+            row->Evade, row->Crit,  row->Tenacity, row->StateHit, row->StateEvade};
+    if (const auto* level = LevelRow(card, card.level())) {
+        Add(sum, {level->Hp, level->Speed, level->Attack, level->Defend, level->Hit, level->Evade, level->Crit,
+                  level->Tenacity, level->StateHit, level->StateEvade});
+    }
+    for (const auto& step : tables.CardBreakthroughCfgList) {
+        if (step.BreakID == row->BreakID && step.BreakLevel == card.breakthrough()) Add(sum, StepOf(step));
+    }
+    for (const auto& step : tables.CardAwakenCfgList) {
+        if (step.AwakenID == row->AwakenID && step.AwakenLevel == card.awaken()) Add(sum, StepOf(step));
+    }
+    AddEquips(player, card, sum);
+
+    int power = 0;
+    const auto* fields = attributes.GetDescriptor();
+    for (int i = 0; i < 10; ++i) {
+        constexpr int kFirstField = 3;
+        attributes.GetReflection()->SetInt32(&attributes, fields->FindFieldByNumber(kFirstField + i), sum[i]);
+        const auto* kind = tables.FightAttrCfgList.GetOne(i + 1);
+        power += sum[i] * (kind ? kind->PowFactor : 1);
+    }
+    attributes.set_fight_power(power);
+    return attributes;
+}
+
+}  // namespace server

@@ -1,0 +1,133 @@
+#include "server/cards.h"
+
+#include "config/config_service.h"
+#include "server/answers.h"
+#include "server/game_server.h"
+
+using namespace Velmark;
+
+namespace server {
+namespace {
+
+constexpr int kPositions = 5;
+constexpr int kSlots = 5;
+
+void PushCards(Player& player) {
+    player.Send(player.Get<NTF_ROLE_LIST>());
+    player.Send(player.Get<NTF_ROLE_POS_LIST>());
+    player.Send(player.Get<NTF_EMBATTLE>());
+}
+const Greeting s_Greeting(30, &PushCards);
+
+void TellAttributes(Player& player, const CS_ROLE_ATTR& request) {
+    SC_ROLE_ATTR reply;
+    reply.set_role_uuid(request.role_uuid());
+    *reply.mutable_role_attr() = AttributesOf(player, CardOf(player, request.role_uuid()));
+    player.Send(reply);
+}
+
+void ChangeFormation(Player& player, const CS_EMBATTLE& request) {
+    NTF_EMBATTLE& formation = player.Get<NTF_EMBATTLE>();
+    *formation.mutable_embattle_info() = request.embattle_info();
+    player.Send(formation);
+    player.Send(SC_EMBATTLE());
+}
+
+void ChangeSkin(Player& player, const CS_MODIFY_SKIN_ID& request) {
+    OwnCard(player).set_skin(request.skin_id());
+    SC_MODIFY_SKIN_ID reply;
+    reply.set_skin_id(request.skin_id());
+    player.Send(reply);
+}
+
+const Answers s_Answers{&TellAttributes, &ChangeFormation, &ChangeSkin};
+
+}  // namespace
+
+void MakeCards(Player& player, int cid, int level) {
+    RoleInfo& card = AddCard(player, cid);
+    card.set_is_player(1);
+    card.set_level(level);
+    for (int position = 1; position <= kPositions; ++position) {
+        RolePosInfo& place = *player.Get<NTF_ROLE_POS_LIST>().add_role_pos_list();
+        place.set_pos(position);
+        for (int slot = 1; slot <= kSlots; ++slot)
+            place.add_equip_list()->set_equip_pos(slot);
+    }
+    player.Get<NTF_ROLE_POS_LIST>().mutable_role_pos_list(0)->set_role_uuid(card.uuid());
+    RoleEmbattleInfo& formation = *player.Get<NTF_EMBATTLE>().mutable_embattle_info();
+    formation.set_front_1(1);
+    formation.set_front_2(2);
+    formation.set_back_1(3);
+    formation.set_back_2(4);
+    formation.set_back_3(5);
+}
+
+RoleInfo& OwnCard(Player& player) {
+    for (RoleInfo& card : *player.Get<NTF_ROLE_LIST>().mutable_role_list()) {
+        if (card.is_player() == 1) return card;
+    }
+    throw Refusal{ErrorCode::EcNotPlayers};
+}
+
+RoleInfo& CardOf(Player& player, uint64_t uuid) {
+    for (RoleInfo& card : *player.Get<NTF_ROLE_LIST>().mutable_role_list()) {
+        if (card.uuid() == uuid) return card;
+    }
+    throw Refusal{ErrorCode::EcRoleNotfound};
+}
+
+bool HasCard(Player& player, int cid) {
+    const auto& cards = player.Get<NTF_ROLE_LIST>().role_list();
+    return std::any_of(cards.begin(), cards.end(), [&](const RoleInfo& card) { return card.cid() == cid; });
+}
+
+RoleInfo& AddCard(Player& player, int cid) {
+    const auto* row = ConfigService::Instance().CardCfgList.GetOne(cid);
+    if (!row) throw Refusal{ErrorCode::EcConfigNotfound};
+    RoleInfo& card = *player.Get<NTF_ROLE_LIST>().add_role_list();
+    card.set_uuid(player.server.NewId());
+    card.set_cid(cid);
+    card.set_level(1);
+    card.set_ultimate_skill_level(1);
+    card.set_passive_skill_level(1);
+    if (!row->SkillUltilate.empty()) card.set_using_ultimate_skill(row->SkillUltilate.front());
+    if (!row->Passiveness.empty()) card.set_using_passive_skill(row->Passiveness.front());
+    NTF_ROLE_STATUS changes;
+    *changes.add_new_roles() = card;
+    player.Send(changes);
+    return card;
+}
+
+void ShowCard(Player& player, const RoleInfo& card) {
+    NTF_ROLE_STATUS changes;
+    *changes.add_modify_roles() = card;
+    player.Send(changes);
+}
+
+void AddExperience(Player& player, RoleInfo& card, int experience) {
+    card.set_exp(card.exp() + experience);
+    const auto* next = LevelRow(card, card.level() + 1);
+    for (; next && card.exp() >= next->NeedExp; next = LevelRow(card, card.level() + 1)) {
+        card.set_exp(card.exp() - next->NeedExp);
+        card.set_level(card.level() + 1);
+    }
+    ShowCard(player, card);
+    ShowPower(player);
+}
+
+void ShowPower(Player& player) {
+    int power = 0;
+    for (const RolePosInfo& place : player.Get<NTF_ROLE_POS_LIST>().role_pos_list()) {
+        if (place.role_uuid()) power += AttributesOf(player, CardOf(player, place.role_uuid())).fight_power();
+    }
+    PlayerOpenInfo& profile = *player.Get<PlayerInfo>().mutable_open_info();
+    if (profile.fight_power() == power) return;
+    profile.set_fight_power(power);
+    NTF_PLAYER_SYN change;
+    change.mutable_syn_info()->set_syn_type(static_cast<int>(SynType::SynIFightPower));
+    change.mutable_syn_info()->set_syn_i_val(power);
+    player.Send(change);
+}
+
+}  // namespace server

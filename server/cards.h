@@ -1,0 +1,26 @@
+// The cards of players, the positions on which they stand, and their fight power.
+#pragma once
+
+#include <cstdint>
+
+#include "config/rows/cards.h"
+#include "proto/messages_fwd.h"
+#include "server/player.h"
+
+namespace server {
+
+void MakeCards(Player& player, int cid, int level);  // of a new player: the player character on the first position
+
+Velmark::RoleInfo& OwnCard(Player& player);                // the player character
+Velmark::RoleInfo& CardOf(Player& player, uint64_t uuid);  // refused when there is none
+bool HasCard(Player& player, int cid);
+
+Velmark::RoleInfo& AddCard(Player& player, int cid);
+void ShowCard(Player& player, const Velmark::RoleInfo& card);  // pushes a changed card
+void AddExperience(Player& player, Velmark::RoleInfo& card, int experience);
+
+const Velmark::Core::Model::CardLevelUpCfg* LevelRow(const Velmark::RoleInfo& card, int level);
+Velmark::RoleAttrInfo AttributesOf(Player& player, const Velmark::RoleInfo& card);
+void ShowPower(Player& player);  // pushes the fight power when it has changed, before a reply that shows it
+
+}  // namespace server

@@ -1,0 +1,102 @@
+#include "server/connection.h"
+
+#include <sys/socket.h>
+
+#include <cerrno>
+
+#include "engine/base/error.h"
+#include "engine/base/log.h"
+#include "server/answers.h"
+#include "server/game_server.h"
+
+using namespace Velmark;
+
+namespace server {
+
+Connection::Connection(GameServer& server, SocketHandle socket) : m_Server(server), m_Socket(std::move(socket)) {}
+
+Connection::~Connection() {
+    if (m_Player) m_Player->m_Connection = nullptr;
+}
+
+void Connection::Take(Player& player) {
+    if (m_Player) m_Player->m_Connection = nullptr;
+    m_Player = &player;
+    Connection* other = std::exchange(player.m_Connection, this);
+    if (!other || other == this) return;
+    other->m_Player = nullptr;
+    other->m_Open = false;
+}
+
+void Connection::Read() {
+    char bytes[65536];
+    const ssize_t count = recv(m_Socket, bytes, sizeof bytes, MSG_DONTWAIT);
+    if (count < 0 && errno == EAGAIN) return;
+    m_Open = count > 0;
+    if (!m_Open) return;
+    try {
+        m_Reader.Add({bytes, static_cast<size_t>(count)});
+        while (const auto frame = m_Reader.Next())
+            Handle(*frame);
+    } catch (const eng::Error& error) {
+        eng::LogWarning("a client sends what is no protocol: {}", error.what());
+        m_Open = false;
+    }
+}
+
+void Connection::Write() {
+    const size_t size = std::min(m_Output.size(), m_Server.pieceSize);
+    const ssize_t count = send(m_Socket, m_Output.data(), size, MSG_DONTWAIT | MSG_NOSIGNAL);
+    if (count > 0) m_Output.erase(0, static_cast<size_t>(count));
+}
+
+void Connection::Send(const google::protobuf::Message& message) {
+    if (m_Server.silent) return;
+    const std::string body = message.SerializeAsString();
+    m_Output += FrameHeader(ProtoDic::GetProtoIdByProtoType(message.GetDescriptor()), body.size()) + body;
+}
+
+void Connection::Handle(const Frame& frame) {
+    const MessageParser parser = ProtoDic::GetMessageParser(ProtoDic::GetProtoTypeByProtoId(frame.protoId));
+    auto request = parser ? parser.Parse(frame.body) : nullptr;
+    if (!request) throw eng::Error(eng::Format("message {} can't be read", frame.protoId));
+    if (request->GetDescriptor() == NTF_HEARTBEAT::descriptor()) return SendBytes(FrameHeader(frame.protoId, 0));
+    m_Server.received.push_back(request);
+    const auto refusal = m_Server.m_Refusals.extract(request->GetDescriptor());
+    if (refusal) return Refuse(*request, refusal.mapped());
+    try {
+        Answer(*request);
+    } catch (const Refusal& refused) {
+        Refuse(*request, refused.code);
+    }
+}
+
+void Connection::Answer(const google::protobuf::Message& request) {
+    if (request.GetDescriptor() == CS_LOGIN::descriptor()) return Login(request);
+    if (!m_Player) throw Refusal{ErrorCode::EcLoginNoLogin};
+    Answers::Answer(*m_Player, request);
+}
+
+void Connection::Login(const google::protobuf::Message& message) {
+    const auto& request = static_cast<const CS_LOGIN&>(message);
+    if (request.open_id().empty()) throw Refusal{ErrorCode::EcLoginVerifyFail};
+    Take(m_Server.PlayerOf(request.open_id()));
+    m_Player->playing &= request.is_reconnect() != 0;
+    SC_LOGIN reply;
+    reply.set_is_reconnect(m_Player->playing);
+    Send(reply);
+}
+
+void Connection::Refuse(const google::protobuf::Message& request, ErrorCode code) {
+    NTF_ERROR_CODE reason;
+    reason.set_error_code(static_cast<int>(code));
+    reason.set_cmd(ProtoDic::GetProtoIdByProtoType(request.GetDescriptor()));
+    Send(reason);
+    const auto reply = ReplyTo(request);
+    const auto* result = reply ? reply->GetDescriptor()->FindFieldByName("result") : nullptr;
+    if (!result) return;
+    reply->GetReflection()->SetInt32(reply.get(), result, static_cast<int>(code));
+    Send(*reply);
+}
+
+}  // namespace server

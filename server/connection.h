@@ -1,0 +1,43 @@
+// One client that is connected.
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "net/frame_reader.h"
+#include "net/socket_handle.h"
+#include "server/player.h"
+
+namespace server {
+
+class Connection {
+public:
+    Connection(GameServer& server, SocketHandle socket);
+    ~Connection();
+
+    int Socket() const { return m_Socket; }
+    bool HasOutput() const { return !m_Output.empty(); }
+    bool IsOpen() const { return m_Open; }
+
+    void Take(Player& player);  // from the connection that had it
+
+    void Read();
+    void Write();  // one piece
+    void Send(const google::protobuf::Message& message);
+    void SendBytes(const std::string& bytes) { m_Output += bytes; }
+
+private:
+    void Handle(const Frame& frame);
+    void Answer(const google::protobuf::Message& request);
+    void Login(const google::protobuf::Message& request);
+    void Refuse(const google::protobuf::Message& request, ErrorCode code);
+
+    GameServer& m_Server;
+    SocketHandle m_Socket;
+    bool m_Open = true;
+    FrameReader m_Reader;
+    std::string m_Output;
+    Player* m_Player = nullptr;  // from the login on
+};
+
+}  // namespace server

@@ -1,0 +1,51 @@
+#include "server/content_server.h"
+
+#include <sys/socket.h>
+#include <sys/time.h>
+
+#include <fstream>
+
+#include "engine/base/format.h"
+#include "server/listener.h"
+
+namespace server {
+
+ContentServer::ContentServer(uint16_t port, std::filesystem::path folder)
+    : m_Folder(std::move(folder)), m_Listener(Listen(port)), m_Port(port), m_Thread(&ContentServer::Run, this) {}
+
+ContentServer::~ContentServer() {
+    shutdown(m_Listener, SHUT_RDWR);
+    m_Thread.join();
+}
+
+void ContentServer::Run() {
+    while (true) {
+        const SocketHandle client(accept4(m_Listener, nullptr, nullptr, SOCK_CLOEXEC));
+        if (client < 0) return;
+        const timeval patience{.tv_sec = 1};  // one that says nothing must not hold up the others for long
+        setsockopt(client, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
+        char request[4096];
+        const ssize_t size = recv(client, request, sizeof request, 0);
+        if (size <= 0) continue;
+        const std::string answer = Answer({request, static_cast<size_t>(size)});
+        for (size_t sent = 0; sent < answer.size();) {
+            const ssize_t count = send(client, answer.data() + sent, answer.size() - sent, MSG_NOSIGNAL);
+            if (count <= 0) break;
+            sent += static_cast<size_t>(count);
+        }
+    }
+}
+
+// "GET /1.2.2/Config.xml?17 HTTP/1.1"
+std::string ContentServer::Answer(const std::string& request) const {
+    const size_t start = request.find('/');
+    const std::string path = request.substr(start, request.find_first_of("? \r", start) - start);
+    std::ifstream file;
+    if (request.starts_with("GET /") && path.find("..") == std::string::npos)
+        file.open(m_Folder / path.substr(path.find_first_not_of('/')), std::ios::binary);
+    const std::string body(std::istreambuf_iterator<char>(file), {});
+    return eng::Format("HTTP/1.1 {}\r\nContent-Length: {}\r\nConnection: close\r\n\r\n{}",
+                       file.is_open() ? "200 OK" : "404 Not Found", body.size(), body);
+}
+
+}  // namespace server

@@ -1,0 +1,159 @@
+#include "server/items.h"
+
+#include "config/config_service.h"
+#include "engine/base/random.h"
+#include "server/answers.h"
+#include "server/cards.h"
+#include "server/game_server.h"
+
+using namespace Velmark;
+
+namespace server {
+namespace {
+
+PropInfo* FindProp(Player& player, int cid) {
+    for (PropInfo& prop : *player.Get<NTF_PROP_LIST>().mutable_items()) {
+        if (prop.base().cid() == cid) return &prop;
+    }
+    return nullptr;
+}
+
+void GiveProp(Player& player, const ItemBaseInfo& thing, NTF_PROP_STATUS& changes) {
+    if (PropInfo* prop = FindProp(player, thing.cid())) {
+        prop->mutable_base()->set_num(prop->base().num() + thing.num());
+        *changes.add_modify_props() = *prop;
+    } else {
+        prop = player.Get<NTF_PROP_LIST>().add_items();
+        *prop->mutable_base() = thing;
+        *changes.add_add_props() = *prop;
+    }
+}
+
+EquipInfo& GiveEquip(Player& player, const ItemBaseInfo& thing) {
+    EquipInfo& equip = *player.Get<NTF_EQUIP_LIST>().add_equip_list();
+    *equip.mutable_base() = thing;
+    equip.mutable_base()->set_uuid(player.server.NewId());
+    return equip;
+}
+
+// One that the player has already comes as debris.
+void GiveCard(Player& player, const ItemBaseInfo& thing, NTF_PROP_STATUS& changes) {
+    if (!HasCard(player, thing.cid())) {
+        AddCard(player, thing.cid());
+    } else if (const auto* row = ConfigService::Instance().CardCfgList.GetOne(thing.cid())) {
+        GiveProp(player, Thing(ThingType::Debris, row->TransItem, row->TransNum), changes);
+    }
+}
+
+ThingType KindOf(int dropType) {
+    switch (static_cast<DropType>(dropType)) {
+        case DropType::DropItem:
+            return ThingType::Item;
+        case DropType::DropCard:
+            return ThingType::Rolecard;
+        case DropType::DropEquip:
+            return ThingType::Equip;
+        case DropType::DropDebris:
+            return ThingType::Debris;
+        case DropType::DropCurrency:
+            return ThingType::Currency;
+        case DropType::DropAvworks:
+            return ThingType::Avworks;
+        default:
+            return ThingType::Unknown;
+    }
+}
+
+void PushItems(Player& player) {
+    player.Send(player.Get<NTF_PROP_LIST>());
+    player.Send(player.Get<NTF_EQUIP_LIST>());
+}
+const Greeting s_Greeting(40, &PushItems);
+
+}  // namespace
+
+ItemBaseInfo Thing(ThingType type, int cid, int count) {
+    ItemBaseInfo thing;
+    thing.set_type(static_cast<int>(type));
+    thing.set_cid(cid);
+    thing.set_num(count);
+    return thing;
+}
+
+int CountOf(Player& player, int cid) {
+    const PropInfo* prop = FindProp(player, cid);
+    return prop ? prop->base().num() : 0;
+}
+
+void Take(Player& player, int cid, int count) {
+    if (count <= 0) return;
+    PropInfo* prop = FindProp(player, cid);
+    if (!prop || prop->base().num() < count) throw Refusal{ErrorCode::EcPropNumNotenough};
+    prop->mutable_base()->set_num(prop->base().num() - count);
+    NTF_PROP_STATUS changes;
+    *changes.add_modify_props() = *prop;
+    auto& props = *player.Get<NTF_PROP_LIST>().mutable_items();
+    if (prop->base().num() == 0 && prop->base().type() != static_cast<int>(ThingType::Currency))
+        props.erase(props.begin() + (prop - &props[0]));
+    player.Send(changes);
+}
+
+void Take(Player& player, CurrencyID currency, int count) {
+    if (CountOf(player, static_cast<int>(currency)) < count) throw Refusal{ErrorCode::EcFeeNotenough};
+    Take(player, static_cast<int>(currency), count);
+}
+
+void Give(Player& player, const Items& items) {
+    NTF_PROP_STATUS props;
+    NTF_EQUIP_STATUS equips;
+    for (const ItemBaseInfo& thing : items) {
+        if (thing.cid() == static_cast<int>(CurrencyID::CydExp)) {
+            AddExperience(player, OwnCard(player), thing.num());
+        } else if (thing.type() == static_cast<int>(ThingType::Equip)) {
+            for (int i = 0; i < thing.num(); ++i)
+                *equips.add_new_equips() = GiveEquip(player, thing);
+        } else if (thing.type() == static_cast<int>(ThingType::Rolecard)) {
+            GiveCard(player, thing, props);
+        } else {
+            GiveProp(player, thing, props);
+        }
+    }
+    if (props.add_props_size() + props.modify_props_size()) player.Send(props);
+    if (equips.new_equips_size()) player.Send(equips);
+}
+
+void Reward(Player& player, FuncType reason, const Items& items) {
+    Give(player, items);
+    NTF_DROP_INFO drop;
+    drop.set_func_type(static_cast<int>(reason));
+    drop.mutable_items()->Assign(items.begin(), items.end());
+    player.Send(drop);
+}
+
+// Rows with weights share one draw, all others always come.
+Items Drop(Player& player, int dropId) {
+    const int level = OwnCard(player).level();
+    Items items;
+    std::vector<const Core::Model::DropCfg*> drawn;
+    int weights = 0;
+    for (const auto& row : ConfigService::Instance().DropCfgList) {
+        if (row.DropID != dropId || level < row.LevelLower || level > row.LevelUpper) continue;
+        if (row.Weight == 0) {
+            items.push_back(Thing(KindOf(row.DropType), row.ItemID, row.Num));
+        } else {
+            drawn.push_back(&row);
+            weights += row.Weight;
+        }
+    }
+    int lot = eng::Random::Shared().Range(0, weights);
+    for (const auto* row : drawn) {
+        if (lot < row->Weight) {
+            items.push_back(Thing(KindOf(row->DropType), row->ItemID, row->Num));
+            break;
+        }
+        lot -= row->Weight;
+    }
+    return items;
+}
+
+}  // namespace server

@@ -1,0 +1,82 @@
+// The stand-in game server for people who play on one machine.
+#include <csignal>
+#include <cstdio>
+#include <ctime>
+#include <filesystem>
+#include <fstream>
+
+#include "config/config_service.h"
+#include "engine/base/error.h"
+#include "server/content_server.h"
+#include "server/game_server.h"
+
+namespace {
+
+constexpr const char* kUsage = R"(game-server [OPTION...]
+  --port NUMBER           where it listens (21820)
+  --data FOLDER           the packaged data with the config tables ("data" next to the program)
+  --serve-content NUMBER  also serves the data's content folder over HTTP, at this port
+)";
+
+struct Options {
+    int port = 21820;
+    int contentPort = 0;
+    std::filesystem::path data;
+};
+
+volatile std::sig_atomic_t s_Ended = 0;
+
+Options ReadArguments(int count, char** arguments) {
+    Options options;
+    options.data = std::filesystem::path(arguments[0]).parent_path() / "data";
+    for (int i = 1; i < count; i += 2) {
+        const std::string option = arguments[i];
+        if (i + 1 == count) throw eng::Error(option + " needs a value");
+        const std::string value = arguments[i + 1];
+        if (option == "--port") {
+            options.port = std::stoi(value);
+        } else if (option == "--serve-content") {
+            options.contentPort = std::stoi(value);
+        } else if (option == "--data") {
+            options.data = value;
+        } else {
+            throw eng::Error(option + " is unknown");
+        }
+    }
+    return options;
+}
+
+void LoadTables(const std::filesystem::path& folder) {
+    for (auto* table : ConfigService::Instance().Tables()) {
+        std::ifstream file(folder / (std::string(table->Type().name) + ".dat"), std::ios::binary);
+        if (file) table->Load(std::string(std::istreambuf_iterator<char>(file), {}));
+    }
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    try {
+        const Options options = ReadArguments(count, arguments);
+        LoadTables(options.data / "config");
+        std::signal(SIGINT, [](int) { s_Ended = 1; });
+        std::signal(SIGTERM, [](int) { s_Ended = 1; });
+
+        server::GameServer game(static_cast<uint16_t>(options.port));
+        std::unique_ptr<server::ContentServer> content;
+        if (options.contentPort)
+            content = std::make_unique<server::ContentServer>(options.contentPort, options.data / "content");
+        std::printf("The game server listens at 127.0.0.1:%d\n", game.Port());
+        std::fflush(stdout);
+        constexpr int kStep = 100;  // milliseconds
+        while (!s_Ended) {
+            game.now = static_cast<uint64_t>(std::time(nullptr));
+            game.Step(kStep);
+            game.received.clear();
+        }
+        return 0;
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n\n%s", error.what(), kUsage);
+        return 2;
+    }
+}

@@ -1,0 +1,51 @@
+#include "server/player.h"
+
+#include <google/protobuf/text_format.h>
+
+#include <filesystem>
+#include <fstream>
+#include <regex>
+
+#include "engine/base/error.h"
+#include "engine/base/format.h"
+#include "server/connection.h"
+#include "server/game_server.h"
+
+namespace server {
+namespace {
+
+const std::filesystem::path kData = SERVER_DATA;
+
+// "@now-3600" stands for the time an hour ago.
+std::string FillTimes(const std::string& text, uint64_t now) {
+    static const std::regex s_Time("@now([+-][0-9]+)?");
+    std::string filled;
+    auto rest = text.cbegin();
+    for (std::smatch found; std::regex_search(rest, text.cend(), found, s_Time); rest = found[0].second) {
+        const int64_t shift = found[1].matched ? std::stoll(found[1]) : 0;
+        filled.append(rest, found[0].first).append(std::to_string(now + shift));
+    }
+    return filled.append(rest, text.cend());
+}
+
+}  // namespace
+
+Player::Player(GameServer& server, std::string account) : server(server), account(std::move(account)) {}
+
+void Player::Send(const google::protobuf::Message& message) {
+    if (m_Connection) m_Connection->Send(message);
+}
+
+bool Player::Load(google::protobuf::Message& message) const {
+    const std::string name = message.GetDescriptor()->name() + ".txt";
+    const bool isName = std::all_of(account.begin(), account.end(), [](unsigned char c) { return std::isalnum(c); });
+    std::ifstream file(kData / (isName ? account : "") / name);
+    if (!file) file.open(kData / name);
+    if (!file) return false;
+    const std::string text(std::istreambuf_iterator<char>(file), {});
+    if (!google::protobuf::TextFormat::ParseFromString(FillTimes(text, server.now), &message))
+        throw eng::Error(eng::Format("{} of account {} can't be read", name, account));
+    return true;
+}
+
+}  // namespace server

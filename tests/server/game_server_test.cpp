@@ -1,0 +1,27 @@
+#include "server/game_server.h"
+
+#include "core/data_access.h"
+#include "net/net_manager.h"
+#include "proto/game_message.pb.h"
+#include "tests/online_client.h"
+
+using namespace Velmark;
+
+TEST(GameServer, AnswersAndRefuses) {
+    OnlineClient client;
+    std::vector<std::string> heard;
+    const auto hear = [&](const std::shared_ptr<google::protobuf::Message>& message) {
+        heard.push_back(message->ShortDebugString());
+    };
+    NetManager::Instance->AddHandler(SC_RENAME::descriptor(), hear);
+    NetManager::Instance->AddHandler(NTF_ERROR_CODE::descriptor(), hear);
+
+    CS_RENAME request;
+    request.set_name("Star");
+    client.server.Refuse<CS_RENAME>(ErrorCode::EcNameBeenUsed);
+    for (int i = 0; i < 2; ++i)
+        NetManager::Instance->SendMessage(request);
+    client.Settle();
+    EXPECT_EQ(heard, (std::vector<std::string>{"error_code: 102 cmd: 160", "result: 102", "name: \"Star\""}));
+    EXPECT_EQ(client.Sent<CS_RENAME>().name(), "Star");
+}
