@@ -1,4 +1,10 @@
-// How everybody talks to the player outside of a form of their own.
+// How everybody talks to the player outside of a form of their own. Texts may be given by their number in TextCfg.
+//
+//     MsgCenter::ShowToast("银币不足");
+//     MsgCenter::ShowConfirm("确定退出协会吗？", {}, {}, [](const Value&) { DataAccess::guildModel->CsQuit(); });
+//
+// A callback gets the parameter that was given with it. One confirm and one alert can be open: the next question takes
+// the place of the one before.
 #pragma once
 
 #include <string>
@@ -7,13 +13,23 @@
 
 class MsgCenter {
 public:
-    static void ShowToast(const std::string& desc, float duration = 1.5f);
+    using DataParam = DelegateEnums::DataParam;
+    using Value = eng::Value;
 
-    // The busy indicator. After 0 seconds it stays until it is hidden.
+    static void ShowToast(const std::string& desc, float duration = 1.5f);
+    static void ShowToast(int textId, float duration = 1.5f);  // 0 shows nothing
+
+    // The busy indicator keeps all touches from the forms. After 0 seconds it stays until it is hidden.
     static void ShowLoadingTips(float sec = 0);
     static void HideLoadingTips();
 
-    // OK calls doneFn with donePara, also by itself when autoCloseTime seconds (if any) have passed.
-    static void ShowAlert(const std::string& desc, const DelegateEnums::DataParam& doneFn = {},
-                          const eng::Value& donePara = {}, int autoCloseTime = 10, bool isShowCloseBtn = true);
+    // Yes or no. After autoCloseTime seconds (if any) it is no.
+    static void ShowConfirm(const std::string& desc, const DataParam& cancelFn = {}, const Value& cancelPara = {},
+                            const DataParam& doneFn = {}, const Value& donePara = {}, int autoCloseTime = 30);
+    static void ShowConfirm(int textId, const DataParam& cancelFn = {}, const Value& cancelPara = {},
+                            const DataParam& doneFn = {}, const Value& donePara = {}, int autoCloseTime = 30);
+
+    // OK calls doneFn, also by itself after autoCloseTime seconds (if any). The close button calls nothing.
+    static void ShowAlert(const std::string& desc, const DataParam& doneFn = {}, const Value& donePara = {},
+                          int autoCloseTime = 10, bool isShowCloseBtn = true);
 };

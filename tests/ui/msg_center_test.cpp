@@ -1,0 +1,104 @@
+#include "ui/overlays/msg_center.h"
+
+#include <gtest/gtest.h>
+
+#include "tests/test_client.h"
+
+using eng::Value;
+
+namespace {
+
+// Steps of a tenth of a second, so that seconds are met exactly.
+void Pass(TestClient& client, double seconds) {
+    for (int tenths = static_cast<int>(seconds * 10 + 0.5); tenths > 0; --tenths)
+        client.Frame(0.1);
+}
+
+}  // namespace
+
+TEST(MsgCenter, ShowsAsManyToastsAsThereIsRoomFor) {
+    TestClient client;
+    MsgCenter::ShowToast(0);
+    EXPECT_FALSE(client.Shows("Item1"));
+    for (int i = 1; i <= 6; ++i)
+        MsgCenter::ShowToast("第" + std::to_string(i), 1);
+    client.Frame();
+    EXPECT_EQ(client.Text("Item1"), "第1");
+    EXPECT_EQ(client.Text("Item5"), "第5");
+    Pass(client, 1);
+    EXPECT_TRUE(client.Shows("Item5"));
+    Pass(client, 0.3);
+    EXPECT_FALSE(client.Shows("Item5"));
+
+    MsgCenter::ShowToast("很快", 0);  // must not leave its item higher than before
+    Pass(client, 0.5);
+    const eng::Node* item = eng::Node::FindAnywhere("Item1");
+    const float rest = item->LocalPosition().y;
+    MsgCenter::ShowToast("一会儿", 1);
+    Pass(client, 2);
+    EXPECT_EQ(item->LocalPosition().y, rest);
+    EXPECT_EQ(rest, 100);
+}
+
+TEST(MsgCenter, ShowsThatThePlayerHasToWait) {
+    TestClient client;
+    MsgCenter::HideLoadingTips();
+    EXPECT_FALSE(client.Shows("LoadingTips"));
+
+    MsgCenter::ShowLoadingTips(3);
+    Pass(client, 1);
+    MsgCenter::ShowLoadingTips(3);  // in place of the first
+    Pass(client, 2.5);
+    EXPECT_TRUE(client.Shows("LoadingTips"));
+    Pass(client, 1);
+    EXPECT_FALSE(client.Shows("LoadingTips"));
+
+    MsgCenter::ShowLoadingTips();
+    for (int tap = 1; tap <= 5; ++tap) {
+        EXPECT_TRUE(client.Shows("LoadingTips"));
+        client.Tap("LoadingTips/Btn");
+    }
+    EXPECT_FALSE(client.Shows("LoadingTips"));
+}
+
+TEST(MsgCenter, TakesNoForAnAnswerAfterAWhile) {
+    TestClient client;
+    std::string answers;
+    const auto note = [&](const Value& answer) { answers += answer.Text() + " "; };
+    const auto ask = [&](int seconds) { MsgCenter::ShowConfirm("确定吗？", note, "no", note, "yes", seconds); };
+    ask(3);
+    EXPECT_EQ(client.Text("CancelBtn"), "取消(3)");
+    client.Frame(0.01);
+    EXPECT_EQ(client.Text("CancelBtn"), "取消(2)");
+    client.Frame(1);
+    EXPECT_EQ(client.Text("CancelBtn"), "取消(1)");
+    client.Frame(1);
+    EXPECT_EQ(answers, "no ");
+    EXPECT_FALSE(client.Shows("ConfirmTop"));
+}
+
+TEST(MsgCenter, KeepsTheQuestionThatAnAnswerLedTo) {
+    TestClient client;
+    int answers = 0;
+    const auto count = [&](const Value&) { ++answers; };
+    MsgCenter::ShowConfirm("第一问", {}, {}, [&](const Value&) { MsgCenter::ShowConfirm("第二问", {}, {}, count); });
+    client.Wait(0.4).Tap("ConfirmBtn");
+    EXPECT_EQ(client.Text("Content"), "第二问");
+    client.Tap("ConfirmBtn");
+    EXPECT_EQ(answers, 1);
+    EXPECT_FALSE(client.Shows("ConfirmTop"));
+
+    const auto startAnew = [&](const Value&) {
+        UIManager::Instance().ReleaseAllExcept();
+        MsgCenter::ShowAlert("又断开了", count, {}, 0);
+    };
+    MsgCenter::ShowAlert("连接已断开", startAnew, {}, 10, false);
+    client.Wait(0.4);
+    EXPECT_FALSE(client.Shows("CloseBtn"));
+    client.Tap("ConfirmBtn");
+    EXPECT_EQ(client.Text("Content"), "又断开了");
+    EXPECT_EQ(client.Text("ConfirmBtn"), "确定");
+    client.Tap("CloseBtn");
+    EXPECT_EQ(answers, 1);
+    EXPECT_FALSE(client.Shows("AlertTop"));
+}

@@ -1,0 +1,60 @@
+#include "ui/overlays/question_pop.h"
+
+#include "core/timer_heap.h"
+#include "engine/base/format.h"
+
+ENG_CLASS(QuestionPop, BasePop)
+
+namespace CUI::View {
+
+void QuestionPop::InitUI() {
+    BasePop::InitUI();
+    m_ConfirmBtn->onClickCustom = Bind<&QuestionPop::OnDoneBtnClick>(this);
+}
+
+void QuestionPop::Ask(const std::string& desc, Answer confirm) {
+    Clear();
+    ++m_Questions;
+    m_Content->SetText(desc);
+    m_Confirm = std::move(confirm);
+}
+
+void QuestionPop::Give(const Answer& answer) {
+    const int question = m_Questions;
+    const Answer given = answer;  // the next question replaces it
+    given.call(given.parameter);
+    if (!Destroyed() && m_Questions == question) OnClickCloseBtn(nullptr);
+}
+
+void QuestionPop::OnClickCloseBtn(CustomButton* btn) {
+    Clear();
+    BasePop::OnClickCloseBtn(btn);
+}
+
+void QuestionPop::Clear() {
+    m_Confirm = {};
+    StopCountdown();
+}
+
+void QuestionPop::CountDown(CustomButton* button, const char* label, int seconds) {
+    if (seconds == 0) return;
+    m_CountingBtn = button;
+    m_PlainLabel = button->txtLabel->GetText();
+    m_CountingLabel = label;
+    m_SecondsLeft = seconds;
+    button->SetLabel(Format(label, seconds));
+    m_Timer = TimerHeap::AddTimer(0, 1000, Bind<&QuestionPop::OnSecond>(this));
+}
+
+void QuestionPop::OnSecond() {
+    m_CountingBtn->SetLabel(Format(m_CountingLabel, --m_SecondsLeft));
+    if (m_SecondsLeft == 0) m_CountingBtn->onClickCustom(m_CountingBtn.Get());
+}
+
+void QuestionPop::StopCountdown() {
+    if (!m_Timer) return;
+    TimerHeap::DelTimer(std::exchange(m_Timer, 0));
+    m_CountingBtn->SetLabel(m_PlainLabel);
+}
+
+}  // namespace CUI::View
