@@ -1,0 +1,69 @@
+#include "ui/lists/drag2d_handler.h"
+
+#include "core/log.h"
+#include "engine/ui/canvas.h"
+
+ENG_CLASS(Drag2DHandler, UIBaseBehaviour)
+
+namespace CUI::UI {
+
+constexpr float kFarthestSlot = 9999;
+
+void Drag2DHandler::Init(std::vector<Ref<Node>> slots, int initIndex) {
+    m_TargetList = std::move(slots);
+    SetCurIndex(initIndex);
+    MoveTo(PlaceIn(m_TargetList.at(static_cast<size_t>(initIndex)).Get()));
+}
+
+void Drag2DHandler::SetCurIndex(int index) {
+    m_CurIndex = index;
+    OnPosIndexChange();
+}
+
+void Drag2DHandler::BeginDrag(PointerEvent& event) {
+    const auto finger = Canvas::ScreenToLocal(node->Parent(), event.position);
+    if (m_TargetList.empty() || !finger) return;
+    node->ToLast();
+    StartPos = node->AnchoredPosition();
+    StartIndex = m_CurIndex;
+    m_Offset = *finger - StartPos;
+    m_Dragging = true;
+    OnDragStart();
+}
+
+void Drag2DHandler::Drag(PointerEvent& event) {
+    const auto finger = m_Dragging ? Canvas::ScreenToLocal(node->Parent(), event.position) : std::nullopt;
+    if (finger) MoveTo(*finger - m_Offset);
+}
+
+// Where its middle lies on that of the slot.
+Vec2 Drag2DHandler::PlaceIn(const Node* slot) const {
+    const auto middle = [this](const Node* of) {
+        return node->Parent()->ToLocal(of->ToWorld(Vec3(of->LocalRect().Center()))).Xy();
+    };
+    return node->AnchoredPosition() + middle(slot) - middle(node);
+}
+
+int Drag2DHandler::NearestSlot() const {
+    int nearest = -1;
+    float best = kFarthestSlot;
+    for (size_t i = 0; i < m_TargetList.size(); ++i) {
+        const float distance = (PlaceIn(m_TargetList[i].Get()) - node->AnchoredPosition()).Length();
+        if (distance >= best) continue;
+        best = distance;
+        nearest = static_cast<int>(i);
+    }
+    return nearest;
+}
+
+void Drag2DHandler::EndDrag(PointerEvent&) {
+    if (!std::exchange(m_Dragging, false)) return;
+    const int slot = NearestSlot();
+    if (slot < 0) return MoveTo(StartPos);
+    MoveTo(PlaceIn(m_TargetList[static_cast<size_t>(slot)].Get()));
+    if (slot == m_CurIndex) return Log::Error("位置无改变");
+    SetCurIndex(slot);
+    OnDragEnd(slot, this);
+}
+
+}  // namespace CUI::UI
