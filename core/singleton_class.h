@@ -1,7 +1,7 @@
 // Gives a class one shared instance, made on first use. For any thread.
 //
-//     class LinkNavigation final : public SingletonClass<LinkNavigation> { … };
-//     LinkNavigation::Instance().Init();
+//     class UIPopEventManager final : public SingletonClass<UIPopEventManager> { … };
+//     UIPopEventManager::Instance().Next();
 #pragma once
 
 #include <atomic>

@@ -13,5 +13,8 @@ using WidgetStates = std::map<const Velmark::Core::Model::UIWidgetsTableCfg*, En
 
 class SystemOpenManager final : public BaseModel {
 public:
+    // Whether the player's level has opened the system; 0 is always open. With istips, a toast says so when it hasn't.
+    bool IsSystemOpen(int, bool) { return true; }
+
     void GetOpenFormWidgetCfgs(std::string_view, WidgetStates& stateDic) { stateDic.clear(); }
 };

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "tests/test_client.h"
+#include "ui/framework/ui_pop_event_model.h"
 
 using eng::Value;
 
@@ -101,4 +102,35 @@ TEST(MsgCenter, KeepsTheQuestionThatAnAnswerLedTo) {
     client.Tap("CloseBtn");
     EXPECT_EQ(answers, 1);
     EXPECT_FALSE(client.Shows("AlertTop"));
+}
+
+TEST(MsgCenter, AsksNoMoreWhenThePlayerSaysSo) {
+    TestClient client;
+    int answers = 0;
+    const auto ask = [&](int id) {
+        MsgCenter::ShowAlertWithNeverTipToggle(id, "确定刷新吗？", [&](const Value&) { ++answers; });
+        client.Wait(0.4);
+        return client.Shows("AlertWithNeverTipToggleTop");
+    };
+    EXPECT_TRUE(ask(UIPopEventModel::NTTID_RefreshDebris));
+    client.Tap("NeverTipToggle").Tap("CloseBtn");  // counts only with OK
+    EXPECT_TRUE(ask(UIPopEventModel::NTTID_RefreshDebris));
+    client.Tap("NeverTipToggle").Tap("ConfirmBtn");
+    EXPECT_EQ(answers, 1);
+    EXPECT_FALSE(ask(UIPopEventModel::NTTID_RefreshDebris));
+    EXPECT_EQ(answers, 2);
+    EXPECT_TRUE(ask(UIPopEventModel::NTTID_SellDebris));
+}
+
+TEST(MsgCenter, RunsAnnouncementsByTheirPriority) {
+    TestClient client;
+    const std::pair<const char*, int> messages[] = {{"一", 0}, {"二", 0}, {"三", 5}, {"四", 5}, {"五", 9}};
+    for (const auto& [text, priority] : messages)
+        MsgCenter::ShowMarquee(text, priority);
+    std::string order;
+    for (; client.Shows("MarqueeTop"); Pass(client, 12))
+        order += client.Text("MarqueeTop");
+    EXPECT_EQ(order, "一五三四二");
+    MsgCenter::ShowMarquee("六");
+    EXPECT_EQ(client.Text("MarqueeTop"), "六");
 }

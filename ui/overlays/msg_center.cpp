@@ -1,13 +1,16 @@
 #include "ui/overlays/msg_center.h"
 
+#include "core/data_access.h"
 #include "core/tool_kit.h"
 #include "ui/framework/ui_ext.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/framework/ui_nodes_manager.h"
+#include "ui/framework/ui_pop_event_model.h"
 #include "ui/framework/ui_tool.h"
 #include "ui/overlays/alert_top.h"
 #include "ui/overlays/confirm_top.h"
 #include "ui/overlays/loading_tips.h"
+#include "ui/overlays/marquee_top.h"
 #include "ui/overlays/toast_top.h"
 
 namespace {
@@ -63,4 +66,17 @@ void MsgCenter::ShowAlert(const std::string& desc, const DataParam& doneFn, cons
                           bool isShowCloseBtn) {
     if (auto* alert = UIManager::Instance().OpenUI<AlertTop>("AlertTop"))
         alert->SetData(desc, doneFn, donePara, autoCloseTime, isShowCloseBtn);
+}
+
+void MsgCenter::ShowAlertWithNeverTipToggle(int tipToggleID, const std::string& desc, const DataParam& doneFn,
+                                            const Value& donePara, int autoCloseTime, bool isShowCloseBtn) {
+    if (!DataAccess::uiPopEventModel) return;
+    if (DataAccess::uiPopEventModel->GetNeverTipToggleStatus(tipToggleID)) return doneFn(donePara);
+    const char* name = "AlertWithNeverTipToggleTop";
+    if (auto* alert = UIManager::Instance().OpenUI<AlertWithNeverTipToggleTop>(name))
+        alert->SetData(tipToggleID, desc, doneFn, donePara, autoCloseTime, isShowCloseBtn);
+}
+
+void MsgCenter::ShowMarquee(const std::string& desc, int priority) {
+    if (auto* marquee = UIManager::Instance().OpenUI<MarqueeTop>("MarqueeTop")) marquee->ShowInfo(desc, priority);
 }

@@ -32,4 +32,12 @@ public:
     // OK calls doneFn, also by itself after autoCloseTime seconds (if any). The close button calls nothing.
     static void ShowAlert(const std::string& desc, const DataParam& doneFn = {}, const Value& donePara = {},
                           int autoCloseTime = 10, bool isShowCloseBtn = true);
+
+    // The same with a choice never to be asked again; doneFn is then called at once. The ids stand in UIPopEventModel.
+    static void ShowAlertWithNeverTipToggle(int tipToggleID, const std::string& desc, const DataParam& doneFn = {},
+                                            const Value& donePara = {}, int autoCloseTime = 0,
+                                            bool isShowCloseBtn = true);
+
+    // Runs across the top of the screen, after those of a higher priority that wait already.
+    static void ShowMarquee(const std::string& desc, int priority = 0);
 };

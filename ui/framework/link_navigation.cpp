@@ -1,0 +1,17 @@
+#include "ui/framework/link_navigation.h"
+
+#include "config/config_service.h"
+#include "core/data_access.h"
+#include "core/log.h"
+#include "game/account/system_open_manager.h"
+#include "ui/framework/ui_manager.h"
+
+void LinkNavigation::UILink(int uiformsId, const eng::Callback<BaseForms*>& opened) {
+    const auto* row = ConfigService::Instance().UIFormsTableCfgList.GetOne(uiformsId);
+    if (!row) return Log::Error("界面Id错误:{0}", uiformsId);
+    if (!DataAccess::systemOpenModel->IsSystemOpen(row->SystemID, true)) return;
+    const auto& links = Instance().m_LinkDic;
+    if (const auto own = links.find(uiformsId); own != links.end()) return own->second(opened);
+    Log::RedInfo("前往界面:{0}", row->Name);
+    UIManager::Instance().GotoUI(row->Name, row->TabId, opened);
+}
