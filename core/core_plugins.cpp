@@ -23,7 +23,6 @@ using Velmark::Core::XProto::ConfigService;
 using Velmark::Core::XProto::ConfigTable;
 
 void CorePlugins::Init(const eng::Callback<>& done) {
-    EventManager::AddListener(EventConstants::DATA_NetOnConnect, eng::Bind<&CorePlugins::NetOnConnectHandler>(this));
     m_Action = done;
     if (m_IsInit) return Log::Error("多次调用CorePlugins.Init,检查一下代码");
     m_IsInit = true;
@@ -69,6 +68,7 @@ void CorePlugins::LoadWwiseConfig() {
     UIEffectManager::Instance().Init();
     UISpineCache::Ins();
     GameInit::gameRoot->Add<NetManager>();  // before the models, which register with it
+    EventManager::AddListener(EventConstants::DATA_NetOnConnect, eng::Bind<&CorePlugins::NetOnConnectHandler>(this));
     NetManager::Instance->AddHandler(Velmark::SC_LOGIN::descriptor(), BindToc<&CorePlugins::ScLogin>(this));
     asyncImageDownload = GameInit::gameRoot->Add<AsyncImageDownload>();
     DataAccess::Init();

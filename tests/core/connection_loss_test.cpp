@@ -1,0 +1,47 @@
+#include <gtest/gtest.h>
+
+#include "core/core_plugins.h"
+#include "core/data_access.h"
+#include "core/local_data_save.h"
+#include "core/timer_heap.h"
+#include "game/account/login_model.h"
+#include "net/net_manager.h"
+#include "proto/game_message.pb.h"
+#include "tests/online_client.h"
+
+using namespace Velmark;
+
+TEST(ConnectionLoss, LogsInAgainOverANewConnection) {
+    OnlineClient client;
+    LocalDataSave::Instance().SaveData("Login_UI_InputNumer", "32", false);
+    for (int loss = 1; loss <= 4; ++loss) {              // none of them counts as one too many
+        ASSERT_TRUE(NetManager::Instance->IsConnect());  // as when the phone has changed its network
+        CorePlugins::Instance().ReConnectServer();
+        std::shared_ptr<google::protobuf::Message> login;
+        client.WaitFor([&] { return (login = client.server.Take(CS_LOGIN::descriptor())) != nullptr; });
+        const auto& request = static_cast<const CS_LOGIN&>(*login);
+        EXPECT_EQ(request.open_id(), "32");
+        EXPECT_EQ(request.is_reconnect(), 1);
+        EXPECT_EQ(request.age(), 18);
+    }
+}
+
+TEST(ConnectionLoss, LeavesNothingForTheNextPlayer) {
+    OnlineClient client;
+    int late = 0, ticks = 0;
+    const auto leave = [](const auto&) { CorePlugins::Instance().BackGameStart(); };
+    NetManager::Instance->AddHandler(NTF_PLAYER_GRADE::descriptor(), leave);
+    NetManager::Instance->AddHandler(NTF_DROP_INFO::descriptor(), [&](const auto&) { ++late; });
+    TimerHeap::AddTimer(100, 100, [&] { ++ticks; });
+    client.server.Push(NTF_PLAYER_GRADE());
+    client.server.Push(NTF_DROP_INFO());
+    client.WaitFor([&] { return client.server.Take(CS_LOGOUT::descriptor()) != nullptr; });
+    client.WaitFor([&] { return !client.server.HasConnections(); });
+
+    NetManager::Instance->SendConnect();
+    client.WaitFor([&] { return NetManager::Instance->IsConnect() && client.server.HasConnections(); });
+    client.server.Admit("another");
+    client.Wait(1);
+    EXPECT_EQ(late, 0);
+    EXPECT_EQ(ticks, 0);
+}
