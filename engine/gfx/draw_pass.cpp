@@ -33,6 +33,11 @@ void Snap(float& from, float& to) {
     to = std::abs(length - whole) < 0.02f ? from + whole : std::floor(to + 0.5f);
 }
 
+// The library draws these slowly.
+bool IsMirrored(const ScreenVertex* v) {
+    return v[0].x > v[2].x || v[0].y > v[2].y;
+}
+
 // With u and v in texels.
 bool IsStretched(const ScreenVertex* v) {
     return std::abs(std::abs(v[2].x - v[0].x) - std::abs(v[2].u - v[0].u)) > 1 ||
@@ -106,7 +111,7 @@ void DrawPass::DrawQuads(size_t first, size_t end, const Source& source) {
             v->u = source.x + v->u * source.width;
             v->v = source.y + v->v * source.height;
         }
-        if (m_Painter.Software() && (!upright || IsStretched(corners))) {
+        if (m_Painter.Software() && (!upright || IsStretched(corners) || IsMirrored(corners))) {
             if (SDL_Texture* turned = m_Turned.Draw(source.texture, source.number, m_Clip, corners)) {
                 draw(first, at);
                 m_Painter.Draw(turned, corners, 1);

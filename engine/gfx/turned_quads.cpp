@@ -15,17 +15,43 @@ uint32_t Mix(uint32_t a, uint32_t b, uint32_t part) {
 uint32_t MultiplyByAlpha(uint32_t color) {
     const uint32_t alpha = color >> 24;
     if (alpha == 255) return color;
+    if (alpha == 0) return 0;
     const uint32_t even = (color & 0xFF00FF) * alpha + 0x800080, green = (color >> 8 & 0xFF) * alpha + 0x80;
     return ((even + (even >> 8 & 0xFF00FF)) >> 8 & 0xFF00FF) | ((green + (green >> 8)) & 0xFF00) | alpha << 24;
 }
 
+// 255 / alpha in steps of 1/65536.
+constexpr std::array<uint32_t, 256> kWithoutAlpha = [] {
+    std::array<uint32_t, 256> factors{};
+    for (uint32_t alpha = 1; alpha < 256; ++alpha)
+        factors[alpha] = (255 * 65536 + alpha / 2) / alpha;
+    return factors;
+}();
+
 uint32_t DivideByAlpha(uint32_t color) {
-    const uint32_t alpha = color >> 24;
-    if (alpha == 255 || alpha == 0) return color;
+    const uint32_t alpha = color >> 24, factor = kWithoutAlpha[alpha];
     const auto part = [&](int shift) {
-        return std::min(((color >> shift & 255) * 255 + alpha / 2) / alpha, 255u) << shift;
+        return std::min(((color >> shift & 255) * factor + 0x8000) >> 16, 255u) << shift;
     };
     return alpha << 24 | part(16) | part(8) | part(0);
+}
+
+// Texel places in steps of 1/65536.
+int Fixed(float value) {
+    return static_cast<int>(std::floor(value * 65536));
+}
+
+// Keeps the pixels of a line whose texel place, which grows by the same step each, lies from `low` up to `high`.
+void Narrow(float start, float step, int low, int high, int& begin, int& end) {
+    const float toLow = static_cast<float>(low) - start, toHigh = static_cast<float>(high) - start;
+    if (std::abs(step) < 1e-6f) {
+        if (toLow > 0 || toHigh <= 0) end = begin;
+        return;
+    }
+    const auto [enter, leave] = std::minmax({toLow / step, toHigh / step});
+    begin = std::max(begin, static_cast<int>(std::ceil(std::clamp(enter, -1e6f, 1e6f))));
+    end = std::min(end, static_cast<int>(std::floor(std::clamp(leave, -1e6f, 1e6f))) + 1);
+    begin = std::min(begin, std::max(end, 0));
 }
 
 }  // namespace
@@ -81,31 +107,47 @@ void TurnedQuads::Sample(const Look& look, const Painter::Memory& from, const Pa
     const Vec2 texels{look.u1 - look.u0, look.v1 - look.v0};
     const Vec2 stepX{look.down.y / size * texels.x, -look.along.y / size * texels.y};
     const Vec2 stepY{-look.down.x / size * texels.x, look.along.x / size * texels.y};
+    const int stepU = Fixed(stepX.x), stepV = Fixed(stepX.y);
     const int left = static_cast<int>(std::min(look.u0, look.u1) + 0.5f),
               right = static_cast<int>(std::max(look.u0, look.u1) + 0.5f);
     const int top = static_cast<int>(std::min(look.v0, look.v1) + 0.5f),
               bottom = static_cast<int>(std::max(look.v0, look.v1) + 0.5f);
     const auto texel = [&](int x, int y) {
-        if (x < left || x >= right || y < top || y >= bottom) return 0u;
-        return MultiplyByAlpha(from.pixels[y * from.pitch + x]);
+        return x < left || x >= right || y < top || y >= bottom ? 0u : from.pixels[y * from.pitch + x];
     };
     for (int y = 0; y < place.height; ++y) {
         uint32_t* line = to.pixels + (place.y + y) * to.pitch + place.x;
         const float offX = static_cast<float>(look.area.x) + 0.5f - look.origin.x;
         const float offY = static_cast<float>(look.area.y + y) + 0.5f - look.origin.y;
-        Vec2 at = Vec2{look.u0, look.v0} + stepX * offX + stepY * offY - Vec2{0.5f, 0.5f};
-        for (int x = 0; x < place.width; ++x, at += stepX) {
-            const float floorX = std::floor(at.x), floorY = std::floor(at.y);
-            const int column = static_cast<int>(floorX), row = static_cast<int>(floorY);
-            if (column < left - 1 || column >= right || row < top - 1 || row >= bottom) {
-                line[x] = 0;
-                continue;
+        const Vec2 at = Vec2{look.u0, look.v0} + stepX * offX + stepY * offY - Vec2{0.5f, 0.5f};
+
+        int begin = 0, end = place.width;
+        Narrow(at.x, stepX.x, left - 1, right, begin, end);
+        Narrow(at.y, stepX.y, top - 1, bottom, begin, end);
+        std::fill(line, line + begin, 0u);
+        std::fill(line + std::max(begin, end), line + place.width, 0u);
+
+        const Vec2 first = at + stepX * static_cast<float>(begin);
+        int u = Fixed(first.x), v = Fixed(first.y);
+        for (int x = begin; x < end; ++x, u += stepU, v += stepV) {
+            const int column = u >> 16, row = v >> 16;
+            uint32_t a, b, c, d;
+            if (column >= left && column + 1 < right && row >= top && row + 1 < bottom) {
+                const uint32_t* source = from.pixels + row * from.pitch + column;
+                a = source[0], b = source[1], c = source[from.pitch], d = source[from.pitch + 1];
+            } else {
+                a = texel(column, row), b = texel(column + 1, row);
+                c = texel(column, row + 1), d = texel(column + 1, row + 1);
             }
-            const auto partX = static_cast<uint32_t>((at.x - floorX) * 256),
-                       partY = static_cast<uint32_t>((at.y - floorY) * 256);
-            const uint32_t above = Mix(texel(column, row), texel(column + 1, row), partX);
-            const uint32_t below = Mix(texel(column, row + 1), texel(column + 1, row + 1), partX);
-            line[x] = DivideByAlpha(Mix(above, below, partY));
+            const uint32_t partX = u >> 8 & 255, partY = v >> 8 & 255;
+            if (a == b && a == c && a == d) {  // most of a drawn picture is flat
+                line[x] = a;
+            } else if ((a & b & c & d) >> 24 == 255) {
+                line[x] = Mix(Mix(a, b, partX), Mix(c, d, partX), partY);
+            } else {
+                line[x] = DivideByAlpha(Mix(Mix(MultiplyByAlpha(a), MultiplyByAlpha(b), partX),
+                                            Mix(MultiplyByAlpha(c), MultiplyByAlpha(d), partX), partY));
+            }
         }
     }
 }

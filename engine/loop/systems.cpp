@@ -2,11 +2,10 @@
 
 namespace eng {
 
-std::unique_ptr<System> MakeAnimation(const AppOptions& options);  // clips, animators, timelines
+std::unique_ptr<System> MakeAnimation(const AppOptions& options);  // clips, animators, timelines, figures
 std::unique_ptr<System> MakeAssets(const AppOptions& options);
 std::unique_ptr<System> MakeDevice(const AppOptions& options);
 std::unique_ptr<System> MakeDrawing(const AppOptions& options);
-std::unique_ptr<System> MakeFigures(const AppOptions& options);
 std::unique_ptr<System> MakeInput(const AppOptions& options);
 std::unique_ptr<System> MakeLayout(const AppOptions& options);
 std::unique_ptr<System> MakeParticles(const AppOptions& options);
@@ -18,13 +17,12 @@ std::unique_ptr<System> MakeWindow(const AppOptions& options);
 
 const std::vector<SystemEntry>& AllSystems() {
     static const std::vector<SystemEntry> systems{
-        {SystemStep::Events, MakeWindow},     {SystemStep::Results, MakeDevice},
-        {SystemStep::Results, MakeWeb},       {SystemStep::Results, MakeSound},
-        {SystemStep::Results, MakeAssets},    {SystemStep::Results, MakeScenes},
-        {SystemStep::Input, MakeInput},       {SystemStep::Animation, MakeAnimation},
-        {SystemStep::Animation, MakeFigures}, {SystemStep::Animation, MakeParticles},
-        {SystemStep::Tweens, MakeTweens},     {SystemStep::Layout, MakeLayout},
-        {SystemStep::Drawing, MakeDrawing},
+        {SystemStep::Events, MakeWindow},       {SystemStep::Results, MakeDevice},
+        {SystemStep::Results, MakeWeb},         {SystemStep::Results, MakeSound},
+        {SystemStep::Results, MakeAssets},      {SystemStep::Results, MakeScenes},
+        {SystemStep::Input, MakeInput},         {SystemStep::Animation, MakeAnimation},
+        {SystemStep::Animation, MakeParticles}, {SystemStep::Tweens, MakeTweens},
+        {SystemStep::Layout, MakeLayout},       {SystemStep::Drawing, MakeDrawing},
     };
     return systems;
 }

@@ -98,6 +98,25 @@ TEST_F(FigureTest, MovesItsParts) {
     EXPECT_EQ(ColorAt(-45, 80), "b");
 }
 
+TEST_F(FigureTest, StandsAmongOthersNearOnesInFront) {
+    camera->orthographic = false;
+    camera->node->SetLocalPosition({0, 0, -8});
+    const auto singer = Assets::Load<Template>("Spine/singer");
+    for (int i = 0; i < 10; ++i) {
+        const auto place = static_cast<float>(i);
+        auto* other = singer->Make()->Get<SkeletonRenderer>();
+        other->node->SetLocalPosition({place * 0.25f - 1, 0, place * 2});  // each one behind the one before
+        other->SetSkin(i % 2 ? other->data->FindSkin("green") : nullptr);
+        other->SetAnimation("sing", true);
+    }
+    Destroy(figure->node);
+    app.Run(0.25);
+    EXPECT_EQ(ColorAt(-78, 20), "r");  // the first one hides the second,
+    EXPECT_EQ(ColorAt(-42, 20), "g");  // which looks out beside it
+    EXPECT_EQ(ColorAt(33, 10), "g");   // the last one is the smallest
+    EXPECT_EQ(ColorAt(33, 40), "");
+}
+
 TEST_F(FigureTest, ChangesSkinsAndAttachments) {
     SkeletonData& data = *figure->data;
     EXPECT_EQ(data.FindSkin("blue"), nullptr);
