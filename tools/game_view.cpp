@@ -1,4 +1,4 @@
-// The viewer of engine/programs/view.h with the game in it: forms open as they do there, pop-ups over the main screen.
+// The viewer of engine/programs/view.h with the game in it: forms open as they do there, pop-ups over the gallery.
 //
 //     game-view TextInputUI --size 1600x720 --after 0.5 --png out.png
 #include "debug/packaged_tables.h"
@@ -15,7 +15,7 @@ static bool OpenForm(const std::string& name) {
     eng::Node* made = known ? known->Make() : nullptr;
     if (!made || !made->Get<BaseForms>()) return false;
     UINodesManager::InitRoot();
-    if (made->Get<BasePop>()) UIManager::Instance().OpenUI("MainUI");
+    if (made->Get<BasePop>()) UIManager::Instance().OpenUI("GalleryUI");
     Destroy(made);
     return UIManager::Instance().OpenUI(name);
 }
