@@ -3,6 +3,7 @@
 #include "server/answers.h"
 #include "server/cards.h"
 #include "server/game_server.h"
+#include "server/greeting.h"
 #include "server/items.h"
 
 using namespace Velmark;

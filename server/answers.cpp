@@ -10,11 +10,6 @@ auto& Functions() {
     return functions;
 }
 
-auto& Greetings() {
-    static std::multimap<int, void (*)(Player&)> greetings;
-    return greetings;
-}
-
 }  // namespace
 
 void Answers::Add(MessageType type, Function answer) {
@@ -25,26 +20,20 @@ void Answers::Answer(Player& player, const google::protobuf::Message& request) {
     const auto answer = Functions().find(request.GetDescriptor());
     if (answer != Functions().end()) return answer->second(player, request);
     const auto reply = ReplyTo(request);
-    if (reply && player.Load(*reply)) return player.Send(*reply);
-    eng::LogWarning("nobody answers {}", NameOf(request.GetDescriptor()));
-    throw Refusal{ErrorCode::EcNoOpenTime};
+    if (!reply || !player.Load(*reply)) eng::LogWarning("nobody answers {}", NameOf(request.GetDescriptor()));
+    if (reply) player.Send(*reply);
+}
+
+std::unique_ptr<google::protobuf::Message> NewMessage(const std::string& type) {
+    const MessageType found =
+        google::protobuf::DescriptorPool::generated_pool()->FindMessageTypeByName("Velmark." + type);
+    if (!found) return nullptr;
+    return std::unique_ptr<google::protobuf::Message>(
+        google::protobuf::MessageFactory::generated_factory()->GetPrototype(found)->New());
 }
 
 std::unique_ptr<google::protobuf::Message> ReplyTo(const google::protobuf::Message& request) {
-    const std::string name = "Velmark.SC_" + request.GetDescriptor()->name().substr(3);
-    const MessageType type = google::protobuf::DescriptorPool::generated_pool()->FindMessageTypeByName(name);
-    if (!type) return nullptr;
-    return std::unique_ptr<google::protobuf::Message>(
-        google::protobuf::MessageFactory::generated_factory()->GetPrototype(type)->New());
-}
-
-Greeting::Greeting(int place, void (*send)(Player&)) {
-    Greetings().emplace(place, send);
-}
-
-void Greeting::SendAll(Player& player) {
-    for (const auto& [place, send] : Greetings())
-        send(player);
+    return NewMessage("SC_" + request.GetDescriptor()->name().substr(3));
 }
 
 }  // namespace server

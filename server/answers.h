@@ -7,7 +7,8 @@
 //     }
 //     static const Answers s_Answers{&Rename, &ChangeHead};
 //
-// A request that nobody answers gets what the text file of its reply says (data/SC_MAIL_LIST.txt).
+// A request without an answer gets what the text file of its reply says (data/SC_FRIEND_RECOMMEND.txt), or an empty
+// one.
 #pragma once
 
 #include <functional>
@@ -35,14 +36,8 @@ private:
     static void Add(MessageType type, Function answer);
 };
 
-// The SC_RENAME of a CS_RENAME; none when there is no such type.
+// An empty message of that type, and the SC_RENAME of a CS_RENAME; none when there is no such type.
+std::unique_ptr<google::protobuf::Message> NewMessage(const std::string& type);
 std::unique_ptr<google::protobuf::Message> ReplyTo(const google::protobuf::Message& request);
-
-// What a client gets before it begins to play, in the order of their numbers.
-class Greeting {
-public:
-    Greeting(int place, void (*send)(Player&));
-    static void SendAll(Player& player);
-};
 
 }  // namespace server

@@ -3,6 +3,7 @@
 #include "config/config_service.h"
 #include "server/answers.h"
 #include "server/game_server.h"
+#include "server/greeting.h"
 
 using namespace Velmark;
 
@@ -116,12 +117,17 @@ void AddExperience(Player& player, RoleInfo& card, int experience) {
     ShowPower(player);
 }
 
-void ShowPower(Player& player) {
+int PowerOf(Player& player) {
     int power = 0;
     for (const RolePosInfo& place : player.Get<NTF_ROLE_POS_LIST>().role_pos_list()) {
         if (place.role_uuid()) power += AttributesOf(player, CardOf(player, place.role_uuid())).fight_power();
     }
+    return power;
+}
+
+void ShowPower(Player& player) {
     PlayerOpenInfo& profile = *player.Get<PlayerInfo>().mutable_open_info();
+    const int power = PowerOf(player);
     if (profile.fight_power() == power) return;
     profile.set_fight_power(power);
     NTF_PLAYER_SYN change;

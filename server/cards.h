@@ -21,6 +21,7 @@ void AddExperience(Player& player, Velmark::RoleInfo& card, int experience);
 
 const Velmark::Core::Model::CardLevelUpCfg* LevelRow(const Velmark::RoleInfo& card, int level);
 Velmark::RoleAttrInfo AttributesOf(Player& player, const Velmark::RoleInfo& card);
+int PowerOf(Player& player);     // of all who stand on positions
 void ShowPower(Player& player);  // pushes the fight power when it has changed, before a reply that shows it
 
 }  // namespace server

@@ -1,6 +1,7 @@
 // The server's time, and the sign of life that the client asks for.
 #include "server/answers.h"
 #include "server/game_server.h"
+#include "server/greeting.h"
 
 using namespace Velmark;
 

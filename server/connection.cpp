@@ -8,6 +8,7 @@
 #include "engine/base/log.h"
 #include "server/answers.h"
 #include "server/game_server.h"
+#include "server/tasks.h"
 
 using namespace Velmark;
 
@@ -75,6 +76,7 @@ void Connection::Answer(const google::protobuf::Message& request) {
     if (request.GetDescriptor() == CS_LOGIN::descriptor()) return Login(request);
     if (!m_Player) throw Refusal{ErrorCode::EcLoginNoLogin};
     Answers::Answer(*m_Player, request);
+    if (m_Player && m_Player->playing) RefreshTask(*m_Player);
 }
 
 void Connection::Login(const google::protobuf::Message& message) {

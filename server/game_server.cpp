@@ -7,6 +7,7 @@
 
 #include "server/answers.h"
 #include "server/connection.h"
+#include "server/greeting.h"
 #include "server/listener.h"
 
 namespace server {
@@ -53,11 +54,16 @@ Player* GameServer::FindPlayer(uint64_t playerId) {
     return nullptr;
 }
 
+Player* GameServer::FindPlayer(const std::string& name) {
+    for (const auto& [account, player] : m_Players) {
+        if (player->Get<Velmark::PlayerInfo>().open_info().name() == name) return player.get();
+    }
+    return nullptr;
+}
+
 void GameServer::CheckName(const std::string& name) {
     if (name.empty()) throw Refusal{ErrorCode::EcParamError};
-    for (const auto& [account, player] : m_Players) {
-        if (player->Get<Velmark::PlayerInfo>().open_info().name() == name) throw Refusal{ErrorCode::EcNameBeenUsed};
-    }
+    if (FindPlayer(name)) throw Refusal{ErrorCode::EcNameBeenUsed};
 }
 
 void GameServer::Push(const google::protobuf::Message& message) {

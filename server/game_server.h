@@ -42,8 +42,9 @@ public:
     // For the answers of the features.
     Player& PlayerOf(const std::string& account);  // made on first use
     Player* FindPlayer(uint64_t playerId);         // none when no account has it
-    void CheckName(const std::string& name);       // refused when a player has it
-    uint64_t NewId() { return ++m_LastId; }        // for players and things
+    Player* FindPlayer(const std::string& name);
+    void CheckName(const std::string& name);  // refused when a player has it
+    uint64_t NewId() { return ++m_LastId; }   // for players and things
 
     // For tests.
     void Admit(const std::string& account);  // who has just connected plays this account, without having to log in

@@ -5,6 +5,7 @@
 #include "server/answers.h"
 #include "server/cards.h"
 #include "server/game_server.h"
+#include "server/greeting.h"
 
 using namespace Velmark;
 
@@ -103,6 +104,17 @@ void Take(Player& player, CurrencyID currency, int count) {
     Take(player, static_cast<int>(currency), count);
 }
 
+void TakeEquip(Player& player, uint64_t uuid) {
+    auto& equips = *player.Get<NTF_EQUIP_LIST>().mutable_equip_list();
+    const auto found =
+        std::find_if(equips.begin(), equips.end(), [&](const EquipInfo& equip) { return equip.base().uuid() == uuid; });
+    if (found == equips.end() || found->role_pos()) throw Refusal{ErrorCode::EcPropCannotsell};
+    NTF_EQUIP_STATUS changes;
+    *changes.add_del_equips() = *found;
+    equips.erase(found);
+    player.Send(changes);
+}
+
 void Give(Player& player, const Items& items) {
     NTF_PROP_STATUS props;
     NTF_EQUIP_STATUS equips;
@@ -130,6 +142,19 @@ void Reward(Player& player, FuncType reason, const Items& items) {
     player.Send(drop);
 }
 
+void Add(Items& items, const Items& more) {
+    for (const ItemBaseInfo& thing : more) {
+        const auto same = std::find_if(items.begin(), items.end(), [&](const ItemBaseInfo& other) {
+            return other.type() == thing.type() && other.cid() == thing.cid();
+        });
+        if (same == items.end()) {
+            items.push_back(thing);
+        } else {
+            same->set_num(same->num() + thing.num());
+        }
+    }
+}
+
 // Rows with weights share one draw, all others always come.
 Items Drop(Player& player, int dropId) {
     const int level = OwnCard(player).level();
@@ -153,6 +178,13 @@ Items Drop(Player& player, int dropId) {
         }
         lot -= row->Weight;
     }
+    return items;
+}
+
+Items Drop(Player& player, const std::vector<int>& dropIds) {
+    Items items;
+    for (int id : dropIds)
+        Add(items, Drop(player, id));
     return items;
 }
 

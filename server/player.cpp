@@ -36,16 +36,20 @@ void Player::Send(const google::protobuf::Message& message) {
     if (m_Connection) m_Connection->Send(message);
 }
 
-bool Player::Load(google::protobuf::Message& message) const {
-    const std::string name = message.GetDescriptor()->name() + ".txt";
+std::optional<std::string> Player::Read(const std::string& name) const {
     const bool isName = std::all_of(account.begin(), account.end(), [](unsigned char c) { return std::isalnum(c); });
-    std::ifstream file(kData / (isName ? account : "") / name);
-    if (!file) file.open(kData / name);
-    if (!file) return false;
-    const std::string text(std::istreambuf_iterator<char>(file), {});
-    if (!google::protobuf::TextFormat::ParseFromString(FillTimes(text, server.now), &message))
+    std::ifstream file(kData / (isName ? account : "") / (name + ".txt"));
+    if (!file) file.open(kData / (name + ".txt"));
+    if (!file) return {};
+    return FillTimes(std::string(std::istreambuf_iterator<char>(file), {}), server.now);
+}
+
+bool Player::Load(google::protobuf::Message& message) const {
+    const std::string& name = message.GetDescriptor()->name();
+    const auto text = Read(name);
+    if (text && !google::protobuf::TextFormat::ParseFromString(*text, &message))
         throw eng::Error(eng::Format("{} of account {} can't be read", name, account));
-    return true;
+    return text.has_value();
 }
 
 }  // namespace server

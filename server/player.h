@@ -4,6 +4,7 @@
 #include <any>
 #include <cstdint>
 #include <map>
+#include <optional>
 #include <string>
 #include <type_traits>
 #include <typeindex>
@@ -49,6 +50,7 @@ public:
         }
     }
     bool Load(google::protobuf::Message& message) const;  // false when there is no such file
+    std::optional<std::string> Read(const std::string& name) const;
 
 private:
     friend class Connection;

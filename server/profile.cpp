@@ -3,6 +3,7 @@
 #include "server/answers.h"
 #include "server/cards.h"
 #include "server/game_server.h"
+#include "server/greeting.h"
 #include "server/items.h"
 
 using namespace Velmark;
@@ -11,7 +12,7 @@ namespace server {
 namespace {
 
 void PushProfile(Player& player) {
-    ShowPower(player);
+    player.Get<PlayerInfo>().mutable_open_info()->set_fight_power(PowerOf(player));
     NTF_PLAYER_ATTR push;
     *push.mutable_player_info() = player.Get<PlayerInfo>();
     player.Send(push);

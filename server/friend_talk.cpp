@@ -1,0 +1,82 @@
+// What two players say to each other.
+#include "server/answers.h"
+#include "server/game_server.h"
+
+using namespace Velmark;
+
+namespace server {
+namespace {
+
+uint64_t IdOf(Player& player) {
+    return player.Get<PlayerInfo>().open_info().player_id();
+}
+
+// Both see it, the one who says it too.
+void Say(Player& player, uint64_t from, uint64_t to, const std::string& text, int emojiType = 0) {
+    NTF_FRIEND_TALK push;
+    FriendTalkMsg& message = *push.mutable_talk_msg();
+    message.set_msg_id(player.server.NewId());
+    message.set_from_id(from);
+    message.set_to_id(to);
+    message.set_emoji_type(emojiType);
+    message.set_talk_msg(text);
+    message.set_create_time(player.server.now);
+    *player.Get<SC_FRIEND_GETTALK>().add_talk_msg() = message;
+    player.Send(push);
+}
+
+// Friends who exist only in data files always have something to say.
+void Talk(Player& player, const CS_FRIEND_TALK& request) {
+    static constexpr const char* kAnswers[] = {"哈哈，就知道你会这么说。", "等我排练完，十分钟！",
+                                               "真的假的？我截图了。", "好，老地方见，灯亮着那家。"};
+    player.Send(SC_FRIEND_TALK());
+    Say(player, IdOf(player), request.player_id(), request.msg(), request.emoji_type());
+    if (Player* other = player.server.FindPlayer(request.player_id())) {
+        Say(*other, IdOf(player), request.player_id(), request.msg(), request.emoji_type());
+    } else {
+        const int said = player.Get<SC_FRIEND_GETTALK>().talk_msg_size();
+        Say(player, request.player_id(), IdOf(player), kAnswers[said % std::size(kAnswers)]);
+    }
+}
+
+void ListTalk(Player& player, const CS_FRIEND_GETTALK& request) {
+    SC_FRIEND_GETTALK reply;
+    reply.set_player_id(request.player_id());
+    for (const FriendTalkMsg& message : player.Get<SC_FRIEND_GETTALK>().talk_msg()) {
+        if (message.from_id() == request.player_id() || message.to_id() == request.player_id())
+            *reply.add_talk_msg() = message;
+    }
+    player.Send(reply);
+}
+
+struct LastRead {
+    std::map<uint64_t, uint64_t> byFriend;
+};
+
+void RememberRead(Player& player, const CS_FRIEND_LASTMSG& request) {
+    player.Get<LastRead>().byFriend[request.player_id()] = request.last_msg_time();
+    SC_FRIEND_LASTMSG reply;
+    reply.set_player_id(request.player_id());
+    reply.set_last_msg(request.last_msg_time());
+    player.Send(reply);
+}
+
+void CountUnread(Player& player, const CS_FRIEND_UNREAD& request) {
+    // What was said before the player came here for the first time counts as read.
+    const uint64_t kRecent = player.server.now - 2 * 3600;
+    const auto& read = player.Get<LastRead>().byFriend;
+    const auto found = read.find(request.player_id());
+    const uint64_t since = found == read.end() ? kRecent : found->second;
+    SC_FRIEND_UNREAD reply;
+    reply.set_player_id(request.player_id());
+    for (const FriendTalkMsg& message : player.Get<SC_FRIEND_GETTALK>().talk_msg()) {
+        if (message.from_id() == request.player_id() && message.create_time() > since)
+            reply.set_unread_count(reply.unread_count() + 1);
+    }
+    player.Send(reply);
+}
+
+const Answers s_Answers{&Talk, &ListTalk, &RememberRead, &CountUnread};
+
+}  // namespace
+}  // namespace server

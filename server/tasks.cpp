@@ -1,0 +1,160 @@
+#include "server/tasks.h"
+
+#include "config/config_service.h"
+#include "server/answers.h"
+#include "server/cards.h"
+#include "server/greeting.h"
+#include "server/items.h"
+
+using namespace Velmark;
+
+namespace server {
+namespace {
+
+constexpr int kMainLine = 1;
+
+struct Counted {
+    std::map<int, int> byCondition;
+    std::set<int> clickedTasks;
+};
+
+template <class List, class Test>
+int CountIf(const List& list, Test test) {
+    return static_cast<int>(std::count_if(list.begin(), list.end(), test));
+}
+
+// How far the player is with a condition, and how far it goes.
+std::pair<int, int> Progress(Player& player, int task, int type, int first, int second) {
+    const auto& cards = player.Get<NTF_ROLE_LIST>().role_list();
+    const auto& places = player.Get<NTF_ROLE_POS_LIST>().role_pos_list();
+    const PlayerOpenInfo& profile = player.Get<PlayerInfo>().open_info();
+    switch (type) {
+        case 1: {
+            const auto& watched = player.Get<NTF_PLOT_REVIEW_LIST>().plot_review_id();
+            return {CountIf(watched, [&](int part) { return part == first || part == second; }), 1};
+        }
+        case 2:
+            return {player.Get<NTF_MAIN_STAGE_LIST>().current_main_stage() >= first, 1};
+        case 3:
+            return {OwnCard(player).level(), first};
+        case 4:
+            return {CountIf(cards, [&](const RoleInfo& card) { return card.level() >= first; }), second};
+        case 5:
+            return {CountIf(places, [](const RolePosInfo& place) { return place.role_uuid() != 0; }), first};
+        case 6:
+            return {profile.grade(), first};
+        case 7:
+            return {CountIf(cards, [](const RoleInfo& card) { return card.breakthrough() > 0; }), first};
+        case 8: {
+            int best = 0;
+            for (const RolePosInfo& place : places) {
+                for (const EquipPosInfo& slot : place.equip_list())
+                    best = std::max(best, slot.equip_level());
+            }
+            return {best, first};
+        }
+        case 10:
+            return {profile.faction() != 0, 1};
+        case 13:
+            return {static_cast<int>(player.Get<Counted>().clickedTasks.count(task)), 1};
+        default:
+            return {player.Get<Counted>().byCondition[type], 1};
+    }
+}
+
+// The tasks that are done, and behind them the current one.
+NTF_TASK_LIST& TasksOf(Player& player) {
+    NTF_TASK_LIST& list = player.Get<NTF_TASK_LIST>();
+    list.set_task_type(kMainLine);
+    if (list.tasks().empty()) list.add_tasks()->set_task_id(ConfigService::Instance().TaskCfgList.begin()->Id);
+    return list;
+}
+
+TaskInfo& CurrentTask(Player& player) {
+    auto& tasks = *TasksOf(player).mutable_tasks();
+    return tasks[tasks.size() - 1];
+}
+
+void Judge(Player& player, TaskInfo& task) {
+    const auto* row = ConfigService::Instance().TaskCfgList.GetOne(task.task_id());
+    if (!row || task.task_status() == static_cast<int>(TaskStatusType::TsFinish)) return;
+    const auto [count, need] = Progress(player, row->Id, row->Cond1Type, row->Cond1Param1, row->Cond1Param2);
+    const auto [count2, need2] = row->CondNum == 2
+                                     ? Progress(player, row->Id, row->Cond2Type, row->Cond2Param1, row->Cond2Param2)
+                                     : std::pair(0, 0);
+    task.set_task_count(std::min(count, need));
+    task.set_task_need(need);
+    task.set_task_count2(std::min(count2, need2));
+    task.set_task_need2(need2);
+    const bool done = count >= need && count2 >= need2;
+    task.set_task_status(static_cast<int>(done ? TaskStatusType::TsRecieve : TaskStatusType::TsDoing));
+}
+
+void PushTasks(Player& player) {
+    Judge(player, CurrentTask(player));
+    player.Send(TasksOf(player));
+}
+const Greeting s_Greeting(70, &PushTasks);
+
+void ListTasks(Player& player, const CS_TASK_LIST& request) {
+    if (request.task_type() == kMainLine) return PushTasks(player);
+    NTF_TASK_LIST none;
+    none.set_task_type(request.task_type());
+    player.Send(none);
+}
+
+void TakeReward(Player& player, const CS_TASK_REWARD& request) {
+    TaskInfo& task = CurrentTask(player);
+    const auto* row = ConfigService::Instance().TaskCfgList.GetOne(request.task_id());
+    if (!row || task.task_id() != row->Id || task.task_status() != static_cast<int>(TaskStatusType::TsRecieve))
+        throw Refusal{ErrorCode::EcNeedFinishTask};
+    task.set_task_status(static_cast<int>(TaskStatusType::TsFinish));
+    NTF_TASK_STATUS status;
+    status.set_task_type(kMainLine);
+    *status.add_modify_tasks() = task;
+    if (const auto* next =
+            ConfigService::Instance().TaskCfgList.Find([&](const auto& other) { return other.OpenParam == row->Id; })) {
+        TaskInfo& begun = *TasksOf(player).add_tasks();
+        begun.set_task_id(next->Id);
+        Judge(player, begun);
+        *status.add_modify_tasks() = begun;
+    }
+    Items items = Drop(player, row->DropID);
+    if (row->Exp) items.push_back(Thing(ThingType::Currency, static_cast<int>(CurrencyID::CydExp), row->Exp));
+    Reward(player, FuncType::TrunkTask, items);
+    player.Send(status);
+    SC_TASK_REWARD reply;
+    reply.set_task_id(request.task_id());
+    reply.set_task_type(request.task_type());
+    player.Send(reply);
+}
+
+void Click(Player& player, const CS_TASK_CLICK& request) {
+    player.Get<Counted>().clickedTasks.insert(request.task_id());
+    SC_TASK_CLICK reply;
+    reply.set_task_id(request.task_id());
+    player.Send(reply);
+}
+
+const Answers s_Answers{&ListTasks, &TakeReward, &Click};
+
+}  // namespace
+
+void CountForTask(Player& player, TaskCondition condition) {
+    ++player.Get<Counted>().byCondition[static_cast<int>(condition)];
+}
+
+void RefreshTask(Player& player) {
+    TaskInfo& task = CurrentTask(player);
+    const TaskInfo before = task;
+    Judge(player, task);
+    if (before.task_status() == task.task_status() && before.task_count() == task.task_count() &&
+        before.task_count2() == task.task_count2())
+        return;
+    NTF_TASK_STATUS status;
+    status.set_task_type(kMainLine);
+    *status.add_modify_tasks() = task;
+    player.Send(status);
+}
+
+}  // namespace server

@@ -1,0 +1,14 @@
+// The tasks of the main line.
+#pragma once
+
+#include "server/player.h"
+
+namespace server {
+
+// The kinds of conditions that only features can count, as TaskCfg numbers them.
+enum class TaskCondition { PhoneTopic = 11, Post = 14 };
+void CountForTask(Player& player, TaskCondition condition);
+
+void RefreshTask(Player& player);  // pushes the current task when it has come further
+
+}  // namespace server

@@ -1,0 +1,142 @@
+// The server alone, asked by a client that only sends and listens.
+#include <arpa/inet.h>
+#include <sys/socket.h>
+
+#include "net/frame_reader.h"
+#include "proto/game_message.pb.h"
+#include "server/game_server.h"
+#include "tests/test_client.h"
+
+using namespace Velmark;
+
+namespace {
+
+struct Answers : testing::Test {
+    Answers() {
+        const sockaddr_in address{AF_INET, htons(server.Port()), {htonl(INADDR_LOOPBACK)}, {}};
+        connect(socket, reinterpret_cast<const sockaddr*>(&address), sizeof address);
+    }
+
+    // The names of all messages that come back. The last of each type is kept.
+    std::vector<std::string> Ask(const google::protobuf::Message& request) {
+        const int end = ProtoDic::GetProtoIdByProtoType(NTF_HEARTBEAT::descriptor());  // comes back as it is
+        const std::string body = request.SerializeAsString();
+        const std::string bytes = FrameHeader(ProtoDic::GetProtoIdByProtoType(request.GetDescriptor()), body.size()) +
+                                  body + FrameHeader(end, 0);
+        send(socket, bytes.data(), bytes.size(), 0);
+        std::vector<std::string> names;
+        while (true) {
+            server.Step();
+            char block[65536];
+            const ssize_t count = recv(socket, block, sizeof block, MSG_DONTWAIT);
+            if (count > 0) reader.Add({block, static_cast<size_t>(count)});
+            while (const auto frame = reader.Next()) {
+                if (frame->protoId == end) return names;
+                const MessageType type = ProtoDic::GetProtoTypeByProtoId(frame->protoId);
+                last[type] = ProtoDic::GetMessageParser(type).Parse(frame->body);
+                names.push_back(type->name());
+            }
+        }
+    }
+    template <class T>
+    const T& Last() {
+        return static_cast<const T&>(*last.at(T::descriptor()));
+    }
+
+    std::vector<std::string> Login(const std::string& account, bool again = false) {
+        CS_LOGIN request;
+        request.set_open_id(account);
+        request.set_is_reconnect(again);
+        return Ask(request);
+    }
+    std::vector<std::string> Select(uint64_t playerId) {
+        CS_SELECT_PLAYER request;
+        request.set_player_id(playerId);
+        return Ask(request);
+    }
+
+    TestClient tables;
+    server::GameServer server;
+    SocketHandle socket{::socket(AF_INET, SOCK_STREAM, 0)};
+    FrameReader reader;
+    std::map<MessageType, std::shared_ptr<google::protobuf::Message>> last;
+};
+
+using Names = std::vector<std::string>;
+
+}  // namespace
+
+TEST_F(Answers, LeadANewPlayerIntoTheGame) {
+    EXPECT_EQ(Ask(CS_PLAYER_LIST()), (Names{"NTF_ERROR_CODE", "SC_PLAYER_LIST"}));  // not before the login
+    EXPECT_EQ(Login("7"), Names{"SC_LOGIN"});
+    Ask(CS_PLAYER_LIST());
+    EXPECT_EQ(Last<SC_PLAYER_LIST>().players_size(), 0);
+
+    CS_CREATE_PLAYER create;
+    create.set_job_index(2);
+    create.set_name("Star");
+    Ask(create);
+    const Names pushes = Select(Last<SC_CREATE_PLAYER>().player_id());
+    EXPECT_EQ(pushes.back(), "SC_SELECT_PLAYER");  // the client shows its main screen then
+    for (const char* name : {"NTF_SYNC_TIME", "NTF_PLAYER_ATTR", "NTF_ROLE_LIST", "NTF_ROLE_POS_LIST", "NTF_EMBATTLE",
+                             "NTF_PROP_LIST", "NTF_MAIN_STAGE_LIST", "NTF_PLOT_REVIEW_LIST", "NTF_NEW_GUIDE_INFO"})
+        EXPECT_EQ(std::count(pushes.begin(), pushes.end(), name), 1) << name;
+    const RoleInfo& card = Last<NTF_ROLE_LIST>().role_list(0);
+    EXPECT_EQ(card.cid(), 1001);
+    EXPECT_EQ(card.is_player(), 1);
+
+    Login("7", true);
+    EXPECT_EQ(Last<SC_LOGIN>().is_reconnect(), 1);
+    Login("7");
+    EXPECT_EQ(Last<SC_LOGIN>().is_reconnect(), 0);
+}
+
+TEST_F(Answers, RewardWhatPlayersHaveDone) {
+    Login("7");
+    CS_CREATE_PLAYER create;
+    create.set_job_index(3);
+    create.set_name("Star");
+    Ask(create);
+    Select(Last<SC_CREATE_PLAYER>().player_id());
+
+    CS_TASK_LIST list;
+    list.set_task_type(1);
+    Ask(list);
+    const TaskInfo first = Last<NTF_TASK_LIST>().tasks(0);
+    EXPECT_EQ(first.task_status(), 1);
+
+    CS_FINISH_PLOT_REVIEW watched;
+    watched.set_plot_review_id(10101);
+    EXPECT_EQ(Ask(watched), (Names{"NTF_PLOT_REVIEW_FINISH", "SC_FINISH_PLOT_REVIEW", "NTF_TASK_STATUS"}));
+    EXPECT_EQ(Last<NTF_TASK_STATUS>().modify_tasks(0).task_status(), 2);
+
+    CS_TASK_REWARD reward;
+    reward.set_task_id(first.task_id());
+    reward.set_task_type(1);
+    const Names answer = Ask(reward);
+    EXPECT_EQ(std::count(answer.begin(), answer.end(), "NTF_DROP_INFO"), 1);
+    EXPECT_EQ(Last<NTF_TASK_STATUS>().modify_tasks(0).task_status(), 3);
+    EXPECT_EQ(Last<NTF_TASK_STATUS>().modify_tasks(1).task_status(), 1);
+}
+
+TEST_F(Answers, LetIdleTimeGather) {
+    Login("32");
+    Select(32);
+    Ask(CS_IDLE_PLAY_GET());
+    server.now += 3600;
+    Ask(CS_IDLE_PLAY_INFO());
+    EXPECT_EQ(Last<SC_IDLE_PLAY_INFO>().info().played_time(), 3600);
+    Ask(CS_IDLE_PLAY_GET());
+    EXPECT_EQ(Last<SC_IDLE_PLAY_GET>().info().played_time(), 0);
+    EXPECT_EQ(Last<SC_IDLE_PLAY_GET>().info().waste_time(), 3600);
+    EXPECT_EQ(Last<SC_IDLE_PLAY_GET>().drop_items(0).num(), 37 * 60);  // experience of the stage, each minute
+
+    CS_IDLE_PLAY_GET speedUp;
+    speedUp.set_is_speed(1);
+    for (const int left : {1, 0}) {
+        Ask(speedUp);
+        EXPECT_EQ(Last<SC_IDLE_PLAY_GET>().info().free_time(), left);
+    }
+    Ask(speedUp);
+    EXPECT_NE(Last<SC_IDLE_PLAY_GET>().result(), 0);
+}
