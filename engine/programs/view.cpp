@@ -73,9 +73,14 @@ Camera* MakeCamera() {
     return camera;
 }
 
+// Its camera leaves the stages that screens bring to their own cameras.
 Node* MakeCanvas() {
+    constexpr int kLayer = 5;
     auto* canvas = Node::Create("Canvas")->Add<Canvas>();
+    canvas->node->layer = kLayer;
     canvas->camera = MakeCamera();
+    canvas->camera->layers = 1u << kLayer;
+    canvas->Fit();
     return canvas->node;
 }
 
