@@ -48,6 +48,7 @@ eng::Node* FindVisible(eng::Node* below, const std::string& nameOrPath) {
 
 // On the topmost form that has one.
 eng::Node* FindVisible(const std::string& nameOrPath) {
+    if (!UINodesManager::UIRoot()) return nullptr;
     for (eng::Node* layer :
          {UINodesManager::T4UIRoot(), UINodesManager::T3UIRoot(), UINodesManager::T2UIRoot(),
           UINodesManager::TopUIRoot(), UINodesManager::MiddleUIRoot(), UINodesManager::NormalUIRoot()}) {

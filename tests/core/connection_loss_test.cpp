@@ -26,6 +26,19 @@ TEST(ConnectionLoss, LogsInAgainOverANewConnection) {
     }
 }
 
+TEST(ConnectionLoss, GivesUpAtTheThirdTime) {
+    OnlineClient client;
+    DataAccess::loginModel->DefaultServer.reset();
+    for (int loss = 1; loss <= 3; ++loss) {
+        if (loss < 3) client.ExpectError("没有可连接的服务器");
+        EXPECT_FALSE(client.Shows("AlertTop"));
+        CorePlugins::Instance().ReConnectServer();
+    }
+    client.Run(0.5);
+    EXPECT_FALSE(client.Shows("LoadingTips"));
+    EXPECT_EQ(client.Text("Content"), "连接已经断开，需要回到主界面重新登录。");
+}
+
 TEST(ConnectionLoss, LeavesNothingForTheNextPlayer) {
     OnlineClient client;
     int late = 0, ticks = 0;

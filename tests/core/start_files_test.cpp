@@ -23,6 +23,7 @@ TEST(GameSet, ReadsTheSettings) {
     for (const Case& c : std::vector<Case>{{0, "list.xml"}, {2, "IPaPortList_ZV.xml"}, {7, "list.xml"}}) {
         const eng::TestFiles files{{"content/1.2.2/Config.xml", ConfigXml(R"(mPlat="2" ServerPortList="list.xml")")}};
         eng::TestApp app(1280, 720, {.dataFolder = files.Folder()});
+        GameSet::GameCosBrowserPath = "file:content/";
         GameSet::ServerPlat = c.hostBefore;
         bool done = false;
         GameSet::Init([&] { done = true; });

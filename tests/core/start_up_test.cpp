@@ -50,6 +50,26 @@ TEST(StartUp, GoesOnWhenAllTablesAreThere) {
     EXPECT_TRUE(client.Logged("加载CDN上配置TextCfg"));
 }
 
+TEST(StartUp, LetsThePlayerAskAgain) {
+    eng::TestHttp http{{"/1.2.2/Config.xml", {.body = kConfig, .refusals = 3}},
+                       {"/1.2.2//GameConfigList.xml", {.body = "<List/>"}}};
+    TestClient client(http.Address("/"));
+    ExpectRefusals(client, 3);
+    while (!client.Shows("AlertTop"))
+        client.Frame();
+    client.Wait(10);  // nothing happens by itself
+    EXPECT_EQ(http.Requests().size(), 3u);
+    EXPECT_FALSE(client.Shows("CloseBtn"));
+
+    // Only the first test of a program has no tables yet. Then the button and the alert are silent.
+    for (int sound = 0; sound < 2 && !ConfigService::Instance().SoundCfgList.Count(); ++sound)
+        client.ExpectError("找不到音效表配置");
+    client.Tap("ConfirmBtn");
+    EXPECT_FALSE(client.Shows("AlertTop"));
+    while (!IsUp())
+        client.Frame();
+}
+
 TEST(GameInit, StopsTimersInTheBackgroundButNotEvents) {
     TestClient client("file:content/");
     while (!IsUp())
