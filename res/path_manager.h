@@ -14,7 +14,8 @@ struct PathManager {
     static constexpr const char* AB_PlotCG = "plotcg/prefabs/";
     static constexpr const char* AB_PlotRole = "plotrole/prefabs/";  // live figures
 
-    static std::string StreamingAssets() { return "file:"; }
+    static std::string FileBasePath() { return "file:"; }
+    static std::string StreamingAssets() { return FileBasePath(); }
     static std::string ABFilePath() { return StreamingAssets() + "Android/"; }
     static inline const std::string AudioFilePath = "file:Audio/GeneratedSoundBanks/Android/";
 };
