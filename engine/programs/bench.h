@@ -1,0 +1,14 @@
+// How fast the engine is on this machine, with one core and without a graphics card. Times are those of the quickest of
+// several rounds, since other programs get in the way.
+#pragma once
+
+#include <vector>
+
+#include "engine/programs/figures.h"
+
+namespace eng {
+
+// Starts applications of its own, one after another.
+std::vector<Figure> MeasureEngine();
+
+}  // namespace eng
