@@ -9,6 +9,7 @@
 #include "core/needed_files.h"
 #include "core/xml.h"
 #include "engine/gfx/camera.h"
+#include "engine/loop/calls.h"
 #include "game/account/host_message_bridge.h"
 #include "net/net_manager.h"
 #include "res/load/data_lite.h"
@@ -56,9 +57,10 @@ void CorePlugins::LoadTables(const std::set<std::string>& hotConfigList) {
     }
 }
 
+// What comes next has a frame of its own: its errors would make the last table count as unreadable.
 void CorePlugins::ConfigStatistics() {
-    if (++m_StatisticsNum == ConfigService::Instance().Tables().size())
-        SoundManager::Instance().Init(eng::Bind<&CorePlugins::LoadWwiseConfig>(this));
+    if (++m_StatisticsNum < ConfigService::Instance().Tables().size()) return;
+    eng::Post([this] { SoundManager::Instance().Init(eng::Bind<&CorePlugins::LoadWwiseConfig>(this)); });
 }
 
 void CorePlugins::LoadWwiseConfig() {
