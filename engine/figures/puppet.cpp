@@ -2,6 +2,8 @@
 
 #include <cmath>
 
+#include "engine/base/error.h"
+#include "engine/base/format.h"
 #include "engine/base/random.h"
 
 ENG_ENUM(eng::PuppetOrder, "backToFront", "frontToBack")
@@ -88,6 +90,7 @@ void PuppetRenderer::AddLayer(size_t index, Mesh& mesh) const {
 }
 
 void PuppetMotion::Play(std::shared_ptr<Clip> clip, bool loop, float speed) {
+    if (!clip) throw Error(Format("{}: there is no motion to play", Describe()));
     constexpr float kGlide = 0.3f;  // seconds from the present pose into the clip
     m_Run.Start(node, std::move(clip), 0, kGlide);
     m_Run.loop = loop;

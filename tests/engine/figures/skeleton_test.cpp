@@ -1,8 +1,11 @@
 #include <gtest/gtest.h>
 
+#include "engine/anim/animator.h"
+#include "engine/anim/tween.h"
 #include "engine/assets/assets.h"
 #include "engine/figures/skeleton.h"
 #include "engine/gfx/camera.h"
+#include "engine/test/allocations.h"
 #include "engine/test/test_app.h"
 #include "engine/test/test_files.h"
 #include "engine/ui/canvas.h"
@@ -115,6 +118,20 @@ TEST_F(FigureTest, StandsAmongOthersNearOnesInFront) {
     EXPECT_EQ(ColorAt(-42, 20), "g");  // which looks out beside it
     EXPECT_EQ(ColorAt(33, 10), "g");   // the last one is the smallest
     EXPECT_EQ(ColorAt(33, 40), "");
+}
+
+TEST_F(FigureTest, MovesWithoutAskingForMemory) {
+    figure->SetAnimation("idle", true);
+    MoveXTo(figure->node, 1, 10);
+    TweenFloat(0, 1, 0.1f, [](float) {}).SetRepeat(kForever);
+    auto* animator = Node::Create("sign")->Add<Animator>();
+    animator->clips = ReadClips(ParseText("sign.anim", "clip swing 1 loop\n  .turn 0:0 1:90\n  .alpha 0:0 1:1"));
+    animator->node->MakeRect();
+    animator->Play("swing");
+    app.Run(2);
+    const size_t before = AllocationCount();
+    app.Run(0.9);
+    EXPECT_EQ(AllocationCount(), before);
 }
 
 TEST_F(FigureTest, ChangesSkinsAndAttachments) {
