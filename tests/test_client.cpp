@@ -2,12 +2,15 @@
 
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
 #include "core/core_plugins.h"
 #include "core/event_manager.h"
 #include "core/game_init.h"
 #include "core/game_set.h"
 #include "core/timer_heap.h"
 #include "debug/packaged_tables.h"
+#include "engine/host/files.h"
 #include "engine/text/text.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/input_field.h"
@@ -71,6 +74,9 @@ TestClient::TestClient(int width, int height, const std::string& dataFolder)
     LoadTables();
     UINodesManager::InitRoot();
     CorePlugins::Instance().LoadWwiseConfig();
+    // Most folders of the tests' own have no effect for touches.
+    if (!std::filesystem::exists(eng::Files::DataFolder() + "/Android"))
+        Destroy(eng::Node::FindAnywhere("UI_ClickEffect_Pool"));
     NetManager::Instance->standIn = [this](const google::protobuf::Message& message) {
         m_Sent.emplace_back(message.New())->CopyFrom(message);
     };

@@ -134,8 +134,9 @@ size_t TextValue::AsOneOf(std::span<const std::string_view> names) const {
     const auto found = std::find(names.begin(), names.end(), text);
     if (form == Form::Word && found != names.end()) return found - names.begin();
     std::string all;
-    for (std::string_view name : names)
-        all += Format(all.empty() ? "{}" : ", {}", name);
+    for (std::string_view name : names) {
+        if (!name.empty()) all += Format(all.empty() ? "{}" : ", {}", name);  // numbers in between may have none
+    }
     Fail("one of " + all);
 }
 
