@@ -34,13 +34,30 @@ int IdOf(MessageType type) {
     return found == TheTables().messages.end() ? 0 : found->second.id;
 }
 
+// DiscardUnknownFields takes as long as the parsing, since it makes room for unknown fields in all that have none.
+void DropUnknownFields(Message& message) {
+    const auto* access = message.GetReflection();
+    if (!access->GetUnknownFields(message).empty()) access->MutableUnknownFields(&message)->Clear();
+    const MessageType type = message.GetDescriptor();
+    for (int i = 0; i < type->field_count(); ++i) {
+        const auto* field = type->field(i);
+        if (field->cpp_type() != field->CPPTYPE_MESSAGE) continue;
+        if (!field->is_repeated()) {
+            if (access->HasField(message, field)) DropUnknownFields(*access->MutableMessage(&message, field));
+            continue;
+        }
+        for (int k = access->FieldSize(message, field); k-- > 0;)
+            DropUnknownFields(*access->MutableRepeatedMessage(&message, field, k));
+    }
+}
+
 }  // namespace
 
 std::shared_ptr<Message> MessageParser::Parse(std::string_view bytes) const {
     if (!m_Empty) return nullptr;
     std::shared_ptr<Message> message(m_Empty->New());
     if (!message->ParseFromArray(bytes.data(), static_cast<int>(bytes.size()))) return nullptr;
-    message->DiscardUnknownFields();
+    DropUnknownFields(*message);
     return message;
 }
 
