@@ -21,18 +21,31 @@ Ten StepOf(const Row& row) {
             row.AddEvade, row.AddCrit,  row.AddTenacity, row.AddStateHit, row.AddStateEvade};
 }
 
-void AddEquips(Player& player, const RoleInfo& card, Ten& sum) {
-    for (const RolePosInfo& place : player.Get<NTF_ROLE_POS_LIST>().role_pos_list()) {
-        if (place.role_uuid() != card.uuid()) continue;
-        for (const EquipPosInfo& slot : place.equip_list()) {
-            for (const EquipInfo& equip : player.Get<NTF_EQUIP_LIST>().equip_list()) {
-                if (!slot.equip_uuid() || equip.base().uuid() != slot.equip_uuid()) continue;
-                const auto* row = ConfigService::Instance().EquipsCfgList.GetOne(equip.base().cid());
-                if (!row) continue;
-                sum.at(row->InitAttrType1 - 1) += row->InitAttrValue1;
-                sum.at(row->InitAttrType2 - 1) += row->InitAttrValue2;
-            }
-        }
+// What a strengthened slot adds to the two attributes of the piece in it.
+std::pair<int, int> GainOf(const EquipPosInfo& slot, int intensifyId) {
+    const auto* row = ConfigService::Instance().EquipIntensifyCfgList.Find(
+        [&](const auto& step) { return step.IntensifyID == intensifyId && step.IntensifyLevel == slot.equip_level(); });
+    if (!row) return {0, 0};
+    const std::pair<int, int> gains[] = {{row->HatAttrValue1, row->HatAttrValue2},
+                                         {row->ClothAttrValue1, row->ClothAttrValue2},
+                                         {row->ShoeAttrValue1, row->ShoeAttrValue2},
+                                         {row->HeadsetAttrValue1, row->HeadsetAttrValue2},
+                                         {row->HandbagAttrValue1, row->HandbagAttrValue2}};
+    return gains[slot.equip_pos() - 1];
+}
+
+void AddEquips(Player& player, const RolePosInfo& place, Ten& sum) {
+    const auto& equips = player.Get<NTF_EQUIP_LIST>().equip_list();
+    for (const EquipPosInfo& slot : place.equip_list()) {
+        const auto equip = std::find_if(equips.begin(), equips.end(), [&](const EquipInfo& other) {
+            return slot.equip_uuid() && other.base().uuid() == slot.equip_uuid();
+        });
+        if (equip == equips.end()) continue;
+        const auto* row = ConfigService::Instance().EquipsCfgList.GetOne(equip->base().cid());
+        if (!row) continue;
+        const auto [first, second] = GainOf(slot, row->IntensifyID);
+        sum.at(row->InitAttrType1 - 1) += row->InitAttrValue1 + first;
+        sum.at(row->InitAttrType2 - 1) += row->InitAttrValue2 + second;
     }
 }
 
@@ -62,7 +75,9 @@ RoleAttrInfo AttributesOf(Player& player, const RoleInfo& card) {
     for (const auto& step : tables.CardAwakenCfgList) {
         if (step.AwakenID == row->AwakenID && step.AwakenLevel == card.awaken()) Add(sum, StepOf(step));
     }
-    AddEquips(player, card, sum);
+    for (const RolePosInfo& place : player.Get<NTF_ROLE_POS_LIST>().role_pos_list()) {
+        if (place.role_uuid() == card.uuid()) AddEquips(player, place, sum);
+    }
 
     int power = 0;
     const auto* fields = attributes.GetDescriptor();

@@ -13,18 +13,25 @@ namespace {
 constexpr int kPositions = 5;
 constexpr int kSlots = 5;
 
+// The client never asks for attributes.
+void SendAttributes(Player& player, const RoleInfo& card) {
+    SC_ROLE_ATTR attributes;
+    attributes.set_role_uuid(card.uuid());
+    *attributes.mutable_role_attr() = AttributesOf(player, card);
+    player.Send(attributes);
+}
+
 void PushCards(Player& player) {
     player.Send(player.Get<NTF_ROLE_LIST>());
     player.Send(player.Get<NTF_ROLE_POS_LIST>());
     player.Send(player.Get<NTF_EMBATTLE>());
+    for (const RoleInfo& card : player.Get<NTF_ROLE_LIST>().role_list())
+        SendAttributes(player, card);
 }
 const Greeting s_Greeting(30, &PushCards);
 
 void TellAttributes(Player& player, const CS_ROLE_ATTR& request) {
-    SC_ROLE_ATTR reply;
-    reply.set_role_uuid(request.role_uuid());
-    *reply.mutable_role_attr() = AttributesOf(player, CardOf(player, request.role_uuid()));
-    player.Send(reply);
+    SendAttributes(player, CardOf(player, request.role_uuid()));
 }
 
 void ChangeFormation(Player& player, const CS_EMBATTLE& request) {
@@ -97,6 +104,7 @@ RoleInfo& AddCard(Player& player, int cid) {
     NTF_ROLE_STATUS changes;
     *changes.add_new_roles() = card;
     player.Send(changes);
+    SendAttributes(player, card);
     return card;
 }
 
@@ -104,6 +112,7 @@ void ShowCard(Player& player, const RoleInfo& card) {
     NTF_ROLE_STATUS changes;
     *changes.add_modify_roles() = card;
     player.Send(changes);
+    SendAttributes(player, card);
 }
 
 void AddExperience(Player& player, RoleInfo& card, int experience) {

@@ -16,7 +16,7 @@ Velmark::RoleInfo& CardOf(Player& player, uint64_t uuid);  // refused when there
 bool HasCard(Player& player, int cid);
 
 Velmark::RoleInfo& AddCard(Player& player, int cid);
-void ShowCard(Player& player, const Velmark::RoleInfo& card);  // pushes a changed card
+void ShowCard(Player& player, const Velmark::RoleInfo& card);  // pushes a changed card with its attributes
 void AddExperience(Player& player, Velmark::RoleInfo& card, int experience);
 
 const Velmark::Core::Model::CardLevelUpCfg* LevelRow(const Velmark::RoleInfo& card, int level);

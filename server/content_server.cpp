@@ -3,9 +3,8 @@
 #include <sys/socket.h>
 #include <sys/time.h>
 
-#include <fstream>
-
 #include "engine/base/format.h"
+#include "engine/host/files.h"
 #include "server/listener.h"
 
 namespace server {
@@ -38,14 +37,14 @@ void ContentServer::Run() {
 
 // "GET /1.2.2/Config.xml?17 HTTP/1.1"
 std::string ContentServer::Answer(const std::string& request) const {
-    const size_t start = request.find('/');
+    const size_t start = std::min(request.find('/'), request.size());
     const std::string path = request.substr(start, request.find_first_of("? \r", start) - start);
-    std::ifstream file;
-    if (request.starts_with("GET /") && path.find("..") == std::string::npos)
-        file.open(m_Folder / path.substr(path.find_first_not_of('/')), std::ios::binary);
-    const std::string body(std::istreambuf_iterator<char>(file), {});
+    const std::filesystem::path file = m_Folder / std::filesystem::path(path).relative_path();
+    const bool found =
+        request.starts_with("GET ") && path.find("..") == std::string::npos && std::filesystem::is_regular_file(file);
+    const std::string body = found ? eng::Files::Read(file).value_or("") : "";
     return eng::Format("HTTP/1.1 {}\r\nContent-Length: {}\r\nConnection: close\r\n\r\n{}",
-                       file.is_open() ? "200 OK" : "404 Not Found", body.size(), body);
+                       found ? "200 OK" : "404 Not Found", body.size(), body);
 }
 
 }  // namespace server

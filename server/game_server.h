@@ -63,9 +63,9 @@ private:
 
     SocketHandle m_Listener;
     uint16_t m_Port = 0;
-    uint64_t m_LastId = 1'000'000;  // above all ids in data files
-    std::vector<std::unique_ptr<Connection>> m_Connections;
+    uint64_t m_LastId = 1'000'000;                             // above all ids in data files
     std::map<std::string, std::unique_ptr<Player>> m_Players;  // by account
+    std::vector<std::unique_ptr<Connection>> m_Connections;    // end before the players, whom they know
     std::map<MessageType, ErrorCode> m_Refusals;
 };
 

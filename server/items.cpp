@@ -99,6 +99,14 @@ void Take(Player& player, int cid, int count) {
     player.Send(changes);
 }
 
+void Take(Player& player, std::initializer_list<std::pair<int, int>> price) {
+    for (const auto& [cid, count] : price) {
+        if (CountOf(player, cid) < count) throw Refusal{ErrorCode::EcPropNumNotenough};
+    }
+    for (const auto& [cid, count] : price)
+        Take(player, cid, count);
+}
+
 void Take(Player& player, CurrencyID currency, int count) {
     if (CountOf(player, static_cast<int>(currency)) < count) throw Refusal{ErrorCode::EcFeeNotenough};
     Take(player, static_cast<int>(currency), count);

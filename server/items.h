@@ -1,6 +1,8 @@
 // What players own, and how it changes. Every change is pushed to the player's client at once.
 #pragma once
 
+#include <initializer_list>
+#include <utility>
 #include <vector>
 
 #include "proto/messages_fwd.h"
@@ -12,8 +14,9 @@ using Items = std::vector<Velmark::ItemBaseInfo>;
 
 Velmark::ItemBaseInfo Thing(ThingType type, int cid, int count);
 
-int CountOf(Player& player, int cid);           // of a currency, an item or debris
-void Take(Player& player, int cid, int count);  // refused when there are too few
+int CountOf(Player& player, int cid);                                         // of a currency, an item or debris
+void Take(Player& player, int cid, int count);                                // refused when there are too few
+void Take(Player& player, std::initializer_list<std::pair<int, int>> price);  // all of it or nothing
 void Take(Player& player, CurrencyID currency, int count);
 void TakeEquip(Player& player, uint64_t uuid);  // refused when it is worn
 void Give(Player& player, const Items& items);

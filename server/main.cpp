@@ -14,14 +14,14 @@ namespace {
 
 constexpr const char* kUsage = R"(game-server [OPTION...]
   --port NUMBER           where it listens (21820)
-  --data FOLDER           the packaged data with the config tables ("data" next to the program)
-  --serve-content NUMBER  also serves the data's content folder over HTTP, at this port
+  --data FOLDER           what the build adds to the packaged data, with the config tables
+  --serve-content FOLDER  serves this folder (data/content) over HTTP, at the next port
 )";
 
 struct Options {
     int port = 21820;
-    int contentPort = 0;
     std::filesystem::path data;
+    std::filesystem::path content;
 };
 
 volatile std::sig_atomic_t s_Ended = 0;
@@ -36,7 +36,7 @@ Options ReadArguments(int count, char** arguments) {
         if (option == "--port") {
             options.port = std::stoi(value);
         } else if (option == "--serve-content") {
-            options.contentPort = std::stoi(value);
+            options.content = value;
         } else if (option == "--data") {
             options.data = value;
         } else {
@@ -64,9 +64,11 @@ int main(int count, char** arguments) {
 
         server::GameServer game(static_cast<uint16_t>(options.port));
         std::unique_ptr<server::ContentServer> content;
-        if (options.contentPort)
-            content = std::make_unique<server::ContentServer>(options.contentPort, options.data / "content");
         std::printf("The game server listens at 127.0.0.1:%d\n", game.Port());
+        if (!options.content.empty()) {
+            content = std::make_unique<server::ContentServer>(static_cast<uint16_t>(game.Port() + 1), options.content);
+            std::printf("The content server is http://127.0.0.1:%d/\n", content->Port());
+        }
         std::fflush(stdout);
         constexpr int kStep = 100;  // milliseconds
         while (!s_Ended) {

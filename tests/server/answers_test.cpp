@@ -140,3 +140,15 @@ TEST_F(Answers, LetIdleTimeGather) {
     Ask(speedUp);
     EXPECT_NE(Last<SC_IDLE_PLAY_GET>().result(), 0);
 }
+
+TEST_F(Answers, PushWhatHasChangedBeforeTheyReply) {
+    Login("32");
+    Select(32);
+    CS_EQUIP_POS_INTENSIFY strengthen;
+    strengthen.set_role_pos(1);
+    strengthen.set_equip_pos(5);
+    strengthen.set_intensity_level(1);
+    EXPECT_EQ(Ask(strengthen), (Names{"NTF_PROP_STATUS", "NTF_ROLE_POS_STATUS", "NTF_ROLE_STATUS", "SC_ROLE_ATTR",
+                                      "NTF_PLAYER_SYN", "SC_EQUIP_POS_INTENSIFY"}));
+    EXPECT_EQ(Last<NTF_ROLE_POS_STATUS>().modify_role_pos(0).equip_list(4).equip_level(), 16);
+}
