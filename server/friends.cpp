@@ -1,4 +1,5 @@
-// Friends: who they are, and what is said between two players. Those who exist only in data files answer too.
+#include "server/friends.h"
+
 #include "server/answers.h"
 #include "server/cards.h"
 #include "server/game_server.h"
@@ -27,16 +28,14 @@ FriendInfo Describe(Player& player) {
     described.set_level(OwnCard(player).level());
     described.set_fight_power(profile.fight_power());
     described.set_grade(profile.grade());
+    described.set_sex(ConfigService::Instance().CardCfgList.GetOne(OwnCard(player).cid())->Sex);
     if (!player.playing) described.set_logout_time(player.server.now);
     return described;
 }
 
-// Another player, whether there is an account behind the id or only a data file that mentions it.
 FriendInfo Person(Player& player, uint64_t id) {
-    if (Player* other = player.server.FindPlayer(id)) return Describe(*other);
-    const auto& known = player.Get<SC_FRIEND_RECOMMEND>().recommends();
-    const auto found = Find(known, id);
-    if (found == known.end()) throw Refusal{ErrorCode::EcPlayerNotfound};
+    const auto found = FindPerson(player, id);
+    if (!found) throw Refusal{ErrorCode::EcPlayerNotfound};
     return *found;
 }
 
@@ -120,4 +119,17 @@ void Search(Player& player, const CS_FRIEND_SEARCH& request) {
 const Answers s_Answers{&ListFriends, &Apply, &Examine, &Remove, &Block, &Unblock, &Search};
 
 }  // namespace
+
+std::optional<FriendInfo> FindPerson(Player& player, uint64_t id) {
+    if (Player* other = player.server.FindPlayer(id)) return Describe(*other);
+    const SC_FRIEND_INFO& state = player.Get<SC_FRIEND_INFO>();
+    for (const auto* list : {&state.friends(), &state.black_list(), &player.Get<SC_FRIEND_RECOMMEND>().recommends()}) {
+        const auto found = Find(*list, id);
+        if (found != list->end()) return *found;
+    }
+    for (const FriendApplyInfo& applicant : state.other_apply_list()) {
+        if (applicant.friend_info().player_id() == id) return applicant.friend_info();
+    }
+    return {};
+}
 }  // namespace server

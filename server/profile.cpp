@@ -2,6 +2,7 @@
 #include "config/config_service.h"
 #include "server/answers.h"
 #include "server/cards.h"
+#include "server/friends.h"
 #include "server/game_server.h"
 #include "server/greeting.h"
 #include "server/items.h"
@@ -56,12 +57,16 @@ void TakeGift(Player& player, const CS_GIFT_CODE& request) {
     player.Send(SC_GIFT_CODE());
 }
 
-PlayerCache ProfileOf(Player& player) {
+PlayerCache ProfileOf(const FriendInfo& person) {
     PlayerCache profile;
-    *profile.mutable_open_info() = player.Get<PlayerInfo>().open_info();
-    const RoleInfo& card = OwnCard(player);
-    profile.set_level(card.level());
-    profile.set_sex(ConfigService::Instance().CardCfgList.GetOne(card.cid())->Sex);
+    PlayerOpenInfo& open = *profile.mutable_open_info();
+    open.set_player_id(person.player_id());
+    open.set_name(person.player_name());
+    open.set_system_head_id(person.head_id());
+    open.set_fight_power(person.fight_power());
+    open.set_grade(person.grade());
+    profile.set_level(person.level());
+    profile.set_sex(person.sex());
     return profile;
 }
 
@@ -82,16 +87,17 @@ PlayerRoleCache CardsOf(Player& player) {
     return cards;
 }
 
-// Players who exist only in what others see of them are all alike.
+// Those who exist only in data files have the cards of whoever asks.
 void ShowOther(Player& player, const CS_QUERY_PLAYER& request) {
+    const auto person = FindPerson(player, request.player_id());
+    if (!person) throw Refusal{ErrorCode::EcPlayerNotfound};
     SC_QUERY_PLAYER reply;
     reply.set_query_type(request.query_type());
-    Player* other = player.server.FindPlayer(request.player_id());
-    if (!other) other = &player;
     if (request.query_type() == static_cast<int>(QueryType::QueryPlayer)) {
-        *reply.mutable_player_cache() = ProfileOf(*other);
+        *reply.mutable_player_cache() = ProfileOf(*person);
     } else if (request.query_type() == static_cast<int>(QueryType::QueryPlayerRole)) {
-        *reply.mutable_role_cache() = CardsOf(*other);
+        Player* other = player.server.FindPlayer(request.player_id());
+        *reply.mutable_role_cache() = CardsOf(other ? *other : player);
     } else {
         reply.mutable_avworks_cache()->set_player_id(request.player_id());
     }
