@@ -101,7 +101,7 @@ std::string TextScanner::Quoted() {
 
 std::string TextScanner::Word() {
     const size_t begin = m_At;
-    while (IsWordCharacter(Peek()))
+    while (IsWordCharacter(Peek()) || (Peek() == '+' && m_At > begin))
         ++m_At;
     if (m_At == begin) Unexpected("a word or a value");
     return std::string(m_Text.substr(begin, m_At - begin));

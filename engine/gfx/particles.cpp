@@ -3,9 +3,9 @@
 #include "engine/base/random.h"
 
 ENG_ENUM(eng::AtEnd, "stay", "off")
-ENG_CLASS(eng::Particles, eng::Renderer, FIELD(rate), FIELD(burst), FIELD(duration), FIELD(loop), FIELD(life),
-          FIELD(speed), FIELD(direction), FIELD(spread), FIELD(gravity), FIELD(size), FIELD_AS(color, colors),
-          FIELD(picture), FIELD(atEnd), FIELD(keepSize), METHOD(Restart))
+ENG_CLASS(eng::Particles, eng::Renderer, FIELD(rate), FIELD(burst), FIELD(duration), FIELD(loop), FIELD(area),
+          FIELD(life), FIELD(speed), FIELD(direction), FIELD(spread), FIELD(gravity), FIELD(drag), FIELD(spin),
+          FIELD(size), FIELD_AS(color, colors), FIELD(picture), FIELD(atEnd), FIELD(keepSize), METHOD(Restart))
 
 namespace eng {
 namespace {
@@ -23,6 +23,14 @@ std::shared_ptr<Sprite> Dot() {
         s_Dot = dot;
     }
     return dot;
+}
+
+void Turn(std::span<Vertex> corners, Vec2 middle, float degrees) {
+    const float sine = std::sin(Radians(degrees)), cosine = std::cos(Radians(degrees));
+    for (Vertex& corner : corners) {
+        const Vec2 way = corner.at - middle;
+        corner.at = middle + Vec2{way.x * cosine - way.y * sine, way.x * sine + way.y * cosine};
+    }
 }
 
 }  // namespace
@@ -46,10 +54,13 @@ void Particles::Restart() {
 
 void Particles::Step(float seconds) {
     if (keepSize) node->SetLocalScale({1, 1, 1});
+    const float kept = std::exp(-drag * seconds);
     for (Particle& particle : m_Flying) {
         particle.age += seconds;
         particle.place += particle.speed * seconds - Vec2{0, gravity * seconds * seconds / 2};
         particle.speed.y -= gravity * seconds;
+        particle.speed *= kept;
+        particle.turn += particle.spin * seconds;
     }
     std::erase_if(m_Flying, [](const Particle& particle) { return particle.age >= particle.life; });
 
@@ -70,10 +81,18 @@ void Particles::Step(float seconds) {
 
 void Particles::Emit(int count) {
     Random& random = Random::Shared();
-    for (; count > 0 && m_Flying.size() < kMost; --count) {
-        const float angle = Radians(direction + random.Range(-spread / 2, spread / 2));
+    for (int i = 0; i < count && m_Flying.size() < kMost; ++i) {
+        // Those that come together share the directions evenly.
+        const float part = (static_cast<float>(i) + random.Range(0.f, 1.f)) / static_cast<float>(count);
+        const float angle = Radians(direction + spread * (part - 0.5f));
         const float pace = random.Range(speed.x, speed.y);
-        m_Flying.push_back({{}, Vec2{std::cos(angle), std::sin(angle)} * pace, 0, random.Range(life.x, life.y)});
+        const Vec2 place = area * Vec2{random.Range(-0.5f, 0.5f), random.Range(-0.5f, 0.5f)};
+        Particle particle{place, Vec2{std::cos(angle), std::sin(angle)} * pace, 0, random.Range(life.x, life.y), 0, 0};
+        if (spin != Vec2()) {
+            particle.turn = random.Range(0.f, 360.f);
+            particle.spin = random.Range(spin.x, spin.y) * (random.Range(0, 2) ? 1.f : -1.f);
+        }
+        m_Flying.push_back(particle);
     }
 }
 
@@ -92,9 +111,10 @@ void Particles::BuildMesh(Mesh& mesh) {
     mesh.Use(picture, form * largest);
     for (const Particle& particle : m_Flying) {
         const float part = particle.age / particle.life;
-        const Vec2 area = form * Lerp(size.x, size.y, part);
-        mesh.AddQuad({particle.place.x - area.x / 2, particle.place.y - area.y / 2, area.x, area.y}, {0, 0, 1, 1},
-                     Rgba::From(ColorAt(part)));
+        const Vec2 extent = form * Lerp(size.x, size.y, part);
+        const Vec2 corner = particle.place - extent / 2;
+        mesh.AddQuad({corner.x, corner.y, extent.x, extent.y}, {0, 0, 1, 1}, Rgba::From(ColorAt(part)));
+        if (particle.turn != 0) Turn(std::span(mesh.vertices).last(4), particle.place, particle.turn);
     }
 }
 

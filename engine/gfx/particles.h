@@ -19,11 +19,14 @@ public:
     int burst = 0;                    // and at once at the beginning
     float duration = 1;               // seconds in which new ones come
     bool loop = false;                // begins again after that time
+    Vec2 area;                        // around the node, where they begin
     Vec2 life{1, 1};                  // seconds, from the shortest to the longest
     Vec2 speed;                       // units per second, from the slowest to the fastest
     float direction = 90;             // degrees; 0 is to the right, 90 upwards
     float spread = 360;               // degrees around the direction
     float gravity = 0;                // units per second and second, downwards
+    float drag = 0;                   // the part of the speed that the air takes in a second; may be above 1
+    Vec2 spin;                        // degrees per second, from the slowest to the fastest, to either side
     Vec2 size{10, 10};                // at the beginning and the end of a life
     std::vector<Color> colors;        // over a life, multiplied with the colour of the whole
     std::shared_ptr<Sprite> picture;  // a soft dot without one
@@ -47,6 +50,7 @@ private:
     struct Particle {
         Vec2 place, speed;
         float age, life;
+        float turn, spin;
     };
 
     void Emit(int count);

@@ -9,6 +9,7 @@
 #include "engine/base/error.h"
 #include "engine/base/log.h"
 #include "engine/gfx/camera.h"
+#include "engine/gfx/particles.h"
 #include "engine/gfx/sprite.h"
 #include "engine/host/files.h"
 #include "engine/loop/app.h"
@@ -144,7 +145,8 @@ void Frame(const Node* node, Camera* camera) {
 void ShowFigure(const Template& figure) {
     Node* node = figure.Make();
     node->SetActive(true);
-    if (node->Below<Graphic>(true).empty()) return Frame(node, MakeCamera());
+    const bool isEffect = !node->Below<Particles>(true).empty();
+    if (!isEffect && node->Below<Graphic>(true).empty()) return Frame(node, MakeCamera());
     node->SetParent(MakeCanvas(), false);
 }
 

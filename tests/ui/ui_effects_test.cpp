@@ -101,9 +101,17 @@ TEST_F(UIEffects, EndWhenTheirTimeIsOver) {
     EXPECT_EQ(parent->ChildCount(), 0);
 }
 
-TEST_F(UIEffects, BelongToQualities) {
+TEST(QualityEffects, AreThereForEachQuality) {
+    TestClient client;
+    Node* parent = Node::Create("Parent", UINodesManager::NormalUIRoot());
+    for (int quality = 2; quality <= 6; ++quality) {
+        UIEffectManager::Instance().PlayEffect(
+            std::vector{UIEffectManager::GetQualityEffect(quality), UIEffectManager::GetQualityEffectZa(quality),
+                        UIEffectManager::GetQualityEffectSaomiao(quality)},
+            parent, {}, 1, 3001);
+    }
+    client.Wait(0.2);
+    EXPECT_EQ(parent->ChildCount(), 15);
     EXPECT_EQ(UIEffectManager::GetQualityNameBg(2), "RollsNTitle");
     EXPECT_EQ(UIEffectManager::GetQualityBg(4), "RollsNBg");
-    EXPECT_EQ(UIEffectManager::GetQualityEffect(5), "ui_huode_ssr");
-    EXPECT_EQ(UIEffectManager::GetQualityEffectZa(6), "ui_chouka_003_ssr+");
 }

@@ -48,6 +48,26 @@ TEST(Particles, ComeForTheirDurationOrForEver) {
     EXPECT_NEAR(count(true), 30, 1);
 }
 
+TEST(Particles, BeginWithinAnAreaAndSlowDownInTheAir) {
+    TestApp app;
+    auto* particles = Node::Create("confetti")->Add<Particles>();
+    particles->burst = 50;
+    particles->area = {40, 0};
+    particles->speed = {100, 100};
+    particles->spread = 0;
+    particles->drag = 10;
+    particles->size = {0, 0};
+    particles->spin = {90, 180};
+    particles->Restart();
+    app.Run(0.9);  // it comes to rest a tenth of its speed away
+    const auto& corners = particles->GetMesh().vertices;
+    const auto [left, right] = std::minmax_element(corners.begin(), corners.end(),
+                                                   [](const auto& a, const auto& b) { return a.at.x < b.at.x; });
+    EXPECT_GT(right->at.x - left->at.x, 20);
+    EXPECT_LE(right->at.x - left->at.x, 40);
+    EXPECT_NEAR(corners.front().at.y, 10, 2);
+}
+
 TEST(Particles, KeepTheirSizeWhateverTheirCallersSet) {
     TestApp app;
     auto* particles = Node::Create("arrow")->Add<Particles>();
