@@ -72,11 +72,12 @@ bool SocketClient::UnlessClosed(F step) {
 
 void SocketClient::Run() {
     try {
-        if (!Open()) return;
-        do {
-            Wait(POLLIN | (HasOutput() ? POLLOUT : 0));
-        } while (UnlessClosed([this] { Exchange(); }));
-        Finish();
+        if (Open()) {
+            do {
+                Wait(POLLIN | (HasOutput() ? POLLOUT : 0));
+            } while (UnlessClosed([this] { Exchange(); }));
+            Finish();
+        }
     } catch (const std::exception& error) {
         UnlessClosed([&] {
             if (!m_IsConnect) {
@@ -88,6 +89,7 @@ void SocketClient::Run() {
             NetManager::OnDisConnect();
         });
     }
+    m_Socket = SocketHandle();
 }
 
 // False when it was closed meanwhile.

@@ -24,7 +24,7 @@ void GameServer::Step(int milliseconds) {
     poll(waits.data(), waits.size(), milliseconds);
 
     for (size_t i = 1; i < waits.size(); ++i) {
-        if (waits[i].revents & ~POLLOUT) m_Connections[i - 1]->Read();
+        if (waits[i].revents & ~POLLOUT && m_Connections[i - 1]->IsOpen()) m_Connections[i - 1]->Read();
     }
     for (const auto& connection : m_Connections) {
         if (connection->HasOutput()) connection->Write();

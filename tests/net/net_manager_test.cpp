@@ -72,7 +72,7 @@ TEST_F(NetManagerTest, EachConnectionBeginsWithItsOwnFirstByte) {
         client.server.PushBytes(last);
         client.server.Step();
         if (last != broken) client.server.Disconnect();  // else the client gives up by itself
-        client.WaitFor([&] { return losses > before; });
+        client.WaitFor([&] { return losses > before && !client.server.HasConnections(); });
         EXPECT_FALSE(net.IsConnect());
         Connect();
         client.server.Push(Numbered(5));
