@@ -1,6 +1,6 @@
 // Tweens: values that move over time.
 //
-//     MoveTo(panel, {0, 40}, 0.3f).SetEase(Ease::BackOut).OnDone(Bind<&ShopUI::ShowRows>(this));
+//     MoveTo(panel, {0, 40}, 0.3f).SetEase(Ease::BackOut).OnDone(Bind<&RankingUI::ShowRows>(this));
 //     FadeTo(m_Hint, 0, 0.2f).SetDelay(1);
 //     Sequence().Append(ScaleTo(icon, 1.2f, 0.1f)).Append(ScaleTo(icon, 1, 0.1f)).Call([=] { Celebrate(); });
 //

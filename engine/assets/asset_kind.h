@@ -21,7 +21,7 @@ namespace eng {
 
 // A packaged file.
 struct AssetFile {
-    std::string name;  // below the data folder: "res/Atlas/ui_common_Atlas.atlas"; for messages too
+    std::string name;  // below the data folder: "res/Atlas/icons.atlas"; for messages too
     std::string path;  // where it lies
     std::string part;  // which asset is meant, of a file that holds several
 

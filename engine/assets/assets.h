@@ -1,7 +1,7 @@
 // Loads what lies in the packaged data folder. What was loaded is shared and stays loaded until UnloadUnused.
 //
-//     if (const auto texture = Assets::Load<Texture>("Textures/RoleCard_7")) m_Card->SetTexture(texture);
-//     Node* item = Assets::Load<Template>("UI/BagItem")->Make(m_List->node);
+//     if (const auto texture = Assets::Load<Texture>("Textures/Harbour")) m_Card->SetTexture(texture);
+//     Node* item = Assets::Load<Template>("UI/ScoreRow")->Make(m_List->node);
 #pragma once
 
 #include <memory>

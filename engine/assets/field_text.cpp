@@ -34,7 +34,7 @@ Vec2 ReadPair(const TextValue& value) {
 std::shared_ptr<Sprite> FindSprite(const TextValue& value) {
     const std::string& path = value.AsText();
     const size_t slash = path.rfind('/');
-    if (slash == std::string::npos) value.Fail("a sprite such as ui_common_Atlas/Panel");
+    if (slash == std::string::npos) value.Fail("a sprite such as icons/Panel");
     const auto atlas = Assets::Load<Atlas>("Atlas/" + path.substr(0, slash));
     return atlas ? atlas->Find(path.substr(slash + 1)) : nullptr;
 }

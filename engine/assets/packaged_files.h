@@ -16,7 +16,7 @@ public:
     // Those whose names begin with the text, in order of name.
     std::span<const AssetFile> Starting(std::string_view text);
 
-    // Those that differ in their extension only: "res/Atlas/ui_common_Atlas".
+    // Those that differ in their extension only: "res/Atlas/icons".
     std::vector<AssetFile> Named(std::string_view stem);
 
 private:

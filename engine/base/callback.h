@@ -1,6 +1,6 @@
 // Callbacks with identity. Two are equal when object and method are equal; a lambda equals only its copies.
 //
-//     list->onPick.Add(Bind<&ShopUI::Buy>(this));         // ends with this component
+//     list->onPick.Add(Bind<&RankingUI::Choose>(this));    // ends with this component
 //     After(0.5f, Callback<>(this, [=] { ShowHint(); }));  // a lambda with an owner
 //     After(0.5f, [] { CleanUp(); });                      // no owner: always runs
 #pragma once
@@ -24,7 +24,7 @@ struct CallbackBody {
     virtual ~CallbackBody() = default;
 };
 
-// The method's name ("OnTap") and its signature ("void ShopUI::OnTap(int)") for log lines.
+// The method's name ("OnTap") and its signature ("void RankingUI::OnTap(int)") for log lines.
 std::string CallbackName(const CallbackBody* body);
 std::string CallbackSignature(const CallbackBody* body);
 

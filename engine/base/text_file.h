@@ -1,8 +1,8 @@
 // The one grammar of the engine's text files: templates, pictures, clips, figures and sounds.
 //
-//   bank M_LOGIN
-//     M_LOGIN  24 loop tone=[262,330,392]   // a comment
-//     S_TALK_{1-3}  file="talk $.ogg"
+//   bank theatre
+//     theme  24 loop tone=[262,330,392]   // a comment
+//     bell{1-3}  file="bell $.ogg"
 //
 // Two blanks indent a line below another one. A line is a word and its parts, which are plain values, key=value,
 // frames (0.4:1) and classes (": Image", "+ Button"). {1-3} in a name repeats the line with all below it, and $ is the

@@ -34,7 +34,7 @@ struct TextSize {
 
 struct TextValue {
     enum class Form {
-        Word,   // 24, 160x56, #FFFFFF, quadOut, ui_common_Atlas/Btn, @Panel/Ok
+        Word,   // 24, 160x56, #FFFFFF, quadOut, icons/Btn, @Panel/Ok
         Text,   // "出售"
         Group,  // (0,60), t(0,-16), @Clips.Play("open")
         List    // [262,330,392]

@@ -1,6 +1,6 @@
 // Puppets: characters of layered pictures that shift and change with parameters. From *.puppet files:
 //
-//     puppet cat: CatCtrler tickles=on          // further components of its node, with their fields
+//     puppet cat: Sleeper naps=on               // further components of its node, with their fields
 //       layer body  sprite=cat_Atlas/body
 //       layer head  at=(0,120) joint=(0,80) sprite=cat_Atlas/head follow=(ParamAngleX*2,ParamAngleY*2)
 //       layer eyes  at=(0,120) on=head sprite=cat_Atlas/eyes follow=(ParamEyeBallX*6,ParamEyeBallY*4) blink

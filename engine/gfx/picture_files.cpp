@@ -1,6 +1,6 @@
 // Picture files as textures, and the atlases that name pictures:
 //
-//   atlas ui_common_Atlas
+//   atlas icons
 //     Btn        160x56 #D46C7F round=12 border=(2,#FFFFFF)
 //     RankNo{1-3} 40x40 #FFC040 round=20 text="$"
 //     Panel      200x200 svg="<rect width='200' height='200' rx='20' fill='#FFF6FA'/>" slice=20

@@ -1,5 +1,7 @@
 #include "engine/host/web_transfer.h"
 
+#include <curl/curl.h>
+
 #include <cerrno>
 #include <cstring>
 
@@ -31,6 +33,7 @@ WebTransfer::~WebTransfer() {
 }
 
 void WebTransfer::SetUp() {
+    static_assert(sizeof m_Error >= CURL_ERROR_SIZE);
     const WebRequest& request = *m_Job->request;
     curl_easy_setopt(m_Handle, CURLOPT_PRIVATE, this);
     curl_easy_setopt(m_Handle, CURLOPT_ERRORBUFFER, m_Error);
@@ -96,7 +99,7 @@ int WebTransfer::BeforeRequest(void* transfer, char*, char*, int, int) {
     return CURL_PREREQFUNC_OK;
 }
 
-std::unique_ptr<WebJob> WebTransfer::End(CURLcode code) {
+std::unique_ptr<WebJob> WebTransfer::End(int code) {
     WebAnswer& answer = m_Job->answer;
     long status = 0;
     curl_easy_getinfo(m_Handle, CURLINFO_RESPONSE_CODE, &status);
@@ -105,7 +108,7 @@ std::unique_ptr<WebJob> WebTransfer::End(CURLcode code) {
     if (code != CURLE_OK) {
         answer.networkFailure = code != CURLE_WRITE_ERROR;
         answer.bytes.clear();
-        if (answer.error.empty()) answer.error = *m_Error ? m_Error : curl_easy_strerror(code);
+        if (answer.error.empty()) answer.error = *m_Error ? m_Error : curl_easy_strerror(static_cast<CURLcode>(code));
     } else if (answer.httpError) {
         answer.error = Format("the server answered with status {}", status);
     } else if (!m_PartPath.empty()) {

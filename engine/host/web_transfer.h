@@ -1,13 +1,13 @@
 // One request on its way, as the web library sees it. Used by the worker's thread only.
 #pragma once
 
-#include <curl/curl.h>
-
 #include <cstdio>
 #include <memory>
 #include <string>
 
 #include "engine/host/web_worker.h"
+
+struct curl_slist;
 
 namespace eng {
 
@@ -16,8 +16,8 @@ public:
     explicit WebTransfer(std::unique_ptr<WebJob> job);
     ~WebTransfer();
 
-    CURL* Handle() const { return m_Handle; }
-    std::unique_ptr<WebJob> End(CURLcode code);  // with the answer filled in
+    void* Handle() const { return m_Handle; }
+    std::unique_ptr<WebJob> End(int code);  // of the library; with the answer filled in
 
 private:
     void SetUp();
@@ -30,9 +30,9 @@ private:
     static int BeforeRequest(void* transfer, char*, char*, int, int);
 
     std::unique_ptr<WebJob> m_Job;
-    CURL* m_Handle;
+    void* m_Handle;
     curl_slist* m_Headers = nullptr;
-    char m_Error[CURL_ERROR_SIZE] = "";
+    char m_Error[256] = "";
     bool m_Secure = false;  // an address so far was https
 
     std::string m_PartPath;  // where the body of a file lies until it is complete

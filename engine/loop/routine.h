@@ -1,7 +1,7 @@
 // Routines: functions that wait. They belong to a component and end without notice when its node is destroyed or
 // becomes inactive in the tree; an error ends only the routine that raised it.
 //
-//     Routine GuildUI::ShowRows() {
+//     Routine RankingUI::ShowRows() {
 //         for (const auto& row : m_Rows) {
 //             row->node->SetActive(true);
 //             co_await Seconds(0.05f);

@@ -1,10 +1,10 @@
 // Sound events as the bank files describe them:
 //
-//   bank M_LOGIN
-//     M_LOGIN         24 loop tone=[262,330,392] gain=0.4   // a melody; of one note, that note
-//     S_UI_CLICK_1_1  0.08 click
-//     S_TALK_1        file=talk1.ogg                        // beside the bank file, as long as it is
-//     S_TALK_2        1.5                                   // silence
+//   bank theatre
+//     theme  24 loop tone=[262,330,392] gain=0.4  // a melody; of one note, that note
+//     click  0.08 click
+//     bell   file=bell.ogg                        // beside the bank file, as long as it is
+//     pause  1.5                                  // silence
 #pragma once
 
 #include <cstdint>

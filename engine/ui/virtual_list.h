@@ -1,9 +1,9 @@
 // Lists and grids of any length. The concrete list names its entry and its context, which all of its cells share, and
 // is registered with CellList as its base:
 //
-//     struct BagCell : VirtualCell<BagItem, BagContext> { void UpdateContent(const BagItem& item) override; };
-//     struct BagList : VirtualList<BagItem, BagContext> {};
-//     ENG_CLASS(BagList, eng::CellList)
+//     struct ScoreCell : VirtualCell<Score, ScoreContext> { void UpdateContent(const Score& item) override; };
+//     struct ScoreList : VirtualList<Score, ScoreContext> {};
+//     ENG_CLASS(ScoreList, eng::CellList)
 //
 //     list->Update(items);
 #pragma once

@@ -230,7 +230,7 @@ TEST(Template, SaysWhatIsWrongAndWhere) {
         {"NumberBox A mood=mad", "expected one of calm, wild, found mad"},
         {"NumberBox A id=-1", "expected a whole number from 0 to 9223372036854775807, found -1"},
         {"Image A layer=32", "expected a whole number from 0 to 31, found 32"},
-        {"Image A sprite=Panel", "expected a sprite such as ui_common_Atlas/Panel, found Panel"},
+        {"Image A sprite=Panel", "expected a sprite such as icons/Panel, found Panel"},
         {"Text A larger", "expected a size, a place, a text, off or key=value, found larger"},
         {"Image A \"x\"", "expected a Text for it on the node or below it, found \"x\""},
         {"Text A at=middle",
