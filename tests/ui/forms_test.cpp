@@ -13,7 +13,9 @@
 
 namespace {
 
-class Screen : public BaseFullScreen {};
+class Screen : public BaseFullScreen {
+    void SetHeaderUI() override {}
+};
 class Pop : public BasePop {};
 class EventPop : public BaseEventPop {};
 class StackedPop : public BasePop {

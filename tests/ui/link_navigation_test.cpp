@@ -11,6 +11,7 @@ namespace {
 class ShopScreen : public BaseFullScreen {
 public:
     void SetTabOn(int id) override { tab = id; }
+    void SetHeaderUI() override {}
     int tab = 0;
 };
 

@@ -1,15 +1,12 @@
 #include "ui/framework/base_forms.h"
 
-#include "core/data_access.h"
 #include "engine/anim/tween.h"
 #include "engine/base/error.h"
 #include "engine/ui/group.h"
-#include "game/account/system_open_manager.h"
 #include "ui/controls/custom_toggle_group.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/framework/ui_nodes_manager.h"
 #include "ui/framework/ui_tool.h"
-#include "ui/overlays/msg_center.h"
 
 ENG_CLASS(BaseForms, BaseFormsBehaviour)
 
@@ -39,17 +36,6 @@ void BaseForms::Hide() {
 void BaseForms::ReleaseSelf() {
     ClearSubForms();
     UIManager::Instance().ReleaseUI(TemplateName);
-}
-
-void BaseForms::RefreshWidget() {
-    if (!DataAccess::systemOpenModel) return;
-    WidgetStates states;
-    DataAccess::systemOpenModel->GetOpenFormWidgetCfgs(TemplateName, states);
-    for (const auto& [row, state] : states) {
-        Ref<IEnterTrigger> widget;
-        if (!TryGetCompRef(row->WidgetPath, widget)) continue;
-        widget->SetEnterState(state, [text = row->UnlockText] { MsgCenter::ShowToast(text); });
-    }
 }
 
 void BaseForms::RegisterSubForm(SubBaseForms* forms, int id) {

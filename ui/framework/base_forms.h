@@ -47,9 +47,6 @@ public:
     // Ends it. Destroys the node at the end of the frame.
     virtual void ReleaseSelf();
 
-    // Shows or locks widgets by the player's level.
-    void RefreshWidget();
-
     // Pages. A registered one is hidden until it is chosen.
     void RegisterSubForm(SubBaseForms* forms, int id);
     void UnRegisterSubForm(SubBaseForms* forms);

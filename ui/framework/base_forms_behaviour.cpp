@@ -1,5 +1,9 @@
 #include "ui/framework/base_forms_behaviour.h"
 
+#include "core/data_access.h"
+#include "game/account/system_open_manager.h"
+#include "ui/overlays/msg_center.h"
+
 ENG_CLASS(BaseFormsBehaviour, UIBaseBehaviour)
 
 namespace CUI::View {
@@ -38,6 +42,17 @@ void BaseFormsBehaviour::SetVisible(bool visible) {
     if (visible == m_IsOnDisplay) return;
     m_IsOnDisplay = visible;
     visible ? OnDisplay() : OnHide();
+}
+
+void BaseFormsBehaviour::RefreshWidget() {
+    if (!DataAccess::systemOpenModel) return;
+    WidgetStates states;
+    DataAccess::systemOpenModel->GetOpenFormWidgetCfgs(TemplateName, states);
+    for (const auto& [row, state] : states) {
+        Ref<IEnterTrigger> widget;
+        if (!TryGetCompRef(row->WidgetPath, widget)) continue;
+        widget->SetEnterState(state, [text = row->UnlockText] { MsgCenter::ShowToast(text); });
+    }
 }
 
 void BaseFormsBehaviour::Display() {

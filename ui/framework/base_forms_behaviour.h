@@ -14,6 +14,9 @@ public:
     bool IsVisible() const { return m_IsVisible; }
     bool IsAnimOpen() const { return m_IsAnimOpen; }  // as the last Show wanted it
 
+    // Shows or locks widgets by the player's level.
+    void RefreshWidget();
+
     bool UILock = false;      // the form must not be closed now
     bool UIAnimLock = false;  // it can't be touched, since it is coming or going
     bool m_IsInitUI = false;  // InitUI has run

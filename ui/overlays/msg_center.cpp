@@ -2,6 +2,7 @@
 
 #include "core/data_access.h"
 #include "core/tool_kit.h"
+#include "ui/chrome/help_ui.h"
 #include "ui/framework/ui_ext.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/framework/ui_nodes_manager.h"
@@ -79,4 +80,8 @@ void MsgCenter::ShowAlertWithNeverTipToggle(int tipToggleID, const std::string& 
 
 void MsgCenter::ShowMarquee(const std::string& desc, int priority) {
     if (auto* marquee = UIManager::Instance().OpenUI<MarqueeTop>("MarqueeTop")) marquee->ShowInfo(desc, priority);
+}
+
+void MsgCenter::ShowHelp(int id) {
+    if (auto* help = UIManager::Instance().OpenUI<HelpUI>("HelpUI")) help->SetInfo(id);
 }

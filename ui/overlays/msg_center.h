@@ -40,4 +40,6 @@ public:
 
     // Runs across the top of the screen, after those of a higher priority that wait already.
     static void ShowMarquee(const std::string& desc, int priority = 0);
+
+    static void ShowHelp(int id);  // a row of HelpCfg
 };

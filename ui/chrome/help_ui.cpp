@@ -1,0 +1,33 @@
+#include "ui/chrome/help_ui.h"
+
+#include "config/config_service.h"
+#include "ui/framework/ui_ext.h"
+#include "ui/framework/ui_nodes_manager.h"
+
+ENG_CLASS(HelpUI, BasePop)
+
+namespace CUI::View {
+
+void HelpUI::Preprocessing() {
+    BasePop::Preprocessing();
+    ParentNode = UINodesManager::T2UIRoot();
+    IsHideWhenNewOpen = false;
+}
+
+void HelpUI::SetInfo(int detailId) {
+    if (const auto* row = ConfigService::Instance().HelpCfgList.GetOne(detailId)) SetInfo(row->Tittle, row->Content);
+}
+
+// Texts from servers write a new line as a backslash and an n.
+static std::string WithLineBreaks(std::string text) {
+    for (size_t at = text.find("\\n"); at != text.npos; at = text.find("\\n", at))
+        text.replace(at, 2, "\n");
+    return text;
+}
+
+void HelpUI::SetInfo(const std::string& title, const std::string& content) {
+    UiExt::SetTxt(m_TittleTxt.Get(), WithLineBreaks(title));
+    UiExt::SetTxt(m_ContentTxt.Get(), WithLineBreaks(content));
+}
+
+}  // namespace CUI::View

@@ -1,0 +1,40 @@
+#include "ui/chrome/res_add.h"
+
+#include "game/items/item_prop_manager.h"
+#include "res/sprites/sprite_tool.h"
+#include "ui/framework/link_navigation.h"
+#include "ui/framework/ui_ext.h"
+
+ENG_CLASS(ResAdd, eng::Component)
+
+namespace CUI::View {
+
+void ResAdd::OnCreate() {
+    node->Get<CustomButton>()->onClickCustom = Callback<>(this, [this] { Goto(m_FormId); });
+    m_AddBtn->onClickCustom = Callback<>(this, [this] { Goto(m_AddFormId); });
+}
+
+void ResAdd::SetUI(int currency, int formId, int addFormId) {
+    m_Currency = currency;
+    m_FormId = formId;
+    m_AddFormId = addFormId;
+    node->SetActive(currency != 0);
+    if (currency == 0) return;
+    if (auto icon = SpriteTool::GetItemMiniIcon(currency)) m_Icon->SetSprite(std::move(icon));
+    m_AddBtn->Show(addFormId != 0);
+    ShowCount();
+}
+
+void ResAdd::ShowCount() {
+    UiExt::SetNumTxt(m_ResCount.Get(), ItemPropManager::Instance().GetCurrencyCount(m_Currency));
+}
+
+void ResAdd::Goto(int formId) const {
+    if (formId == 0) return;
+    const auto item = ItemPropManager::Instance().GetCurrencyItem(m_Currency);
+    LinkNavigation::UILink(formId, [item](BaseForms* form) {
+        if (auto* extended = dynamic_cast<IResExtend*>(form)) extended->SetResUI(item);
+    });
+}
+
+}  // namespace CUI::View

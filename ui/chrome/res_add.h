@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/scene/widget.h"
+#include "engine/ui/image.h"
+#include "ui/controls/custom_button.h"
+
+class ItemInfoBase;
+
+namespace CUI::View {
+
+// A form that the header bar opens for a currency is told which.
+struct IResExtend {
+    virtual void SetResUI(const std::shared_ptr<ItemInfoBase>& item) = 0;
+
+protected:
+    ~IResExtend() = default;
+};
+
+// A currency in the header bar: what the player has of it. It leads to one form, its plus to another.
+class ResAdd final : public Component {
+public:
+    // Rows of ItemsCfg and UIFormsTableCfg, each 0 for none. Without a currency it is hidden.
+    void SetUI(int currency, int formId, int addFormId);
+    void ShowCount();
+
+    void OnCreate() override;
+
+private:
+    Widget<Image> m_Icon{this, "resIcon"};
+    Widget<TextBase> m_ResCount{this, "resCount"};
+    Widget<CustomButton> m_AddBtn{this, "addBtn"};
+
+    void Goto(int formId) const;
+
+    int m_Currency = 0;
+    int m_FormId = 0;
+    int m_AddFormId = 0;
+};
+
+}  // namespace CUI::View
