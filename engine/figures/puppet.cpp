@@ -92,7 +92,7 @@ void PuppetRenderer::AddLayer(size_t index, Mesh& mesh) const {
 void PuppetMotion::Play(std::shared_ptr<Clip> clip, bool loop, float speed) {
     if (!clip) throw Error(Format("{}: there is no motion to play", Describe()));
     constexpr float kGlide = 0.3f;  // seconds from the present pose into the clip
-    m_Run.Start(node, std::move(clip), 0, kGlide);
+    m_Run.Start(node, std::move(clip), 0, std::exchange(m_Posed, true) ? kGlide : 0);
     m_Run.loop = loop;
     m_Speed = speed;
 }

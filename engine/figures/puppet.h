@@ -56,6 +56,7 @@ public:
 private:
     ClipRun m_Run;
     float m_Speed = 1;
+    bool m_Posed = false;  // by an earlier motion
 };
 
 class PuppetExpression final : public Component {
