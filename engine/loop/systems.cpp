@@ -4,6 +4,7 @@ namespace eng {
 
 std::unique_ptr<System> MakeAnimation(const AppOptions& options);  // clips, animators, timelines, figures
 std::unique_ptr<System> MakeAssets(const AppOptions& options);
+std::unique_ptr<System> MakeDebug(const AppOptions& options);
 std::unique_ptr<System> MakeDevice(const AppOptions& options);
 std::unique_ptr<System> MakeDrawing(const AppOptions& options);
 std::unique_ptr<System> MakeInput(const AppOptions& options);
@@ -22,7 +23,8 @@ const std::vector<SystemEntry>& AllSystems() {
         {SystemStep::Results, MakeAssets},      {SystemStep::Results, MakeScenes},
         {SystemStep::Input, MakeInput},         {SystemStep::Animation, MakeAnimation},
         {SystemStep::Animation, MakeParticles}, {SystemStep::Tweens, MakeTweens},
-        {SystemStep::Layout, MakeLayout},       {SystemStep::Drawing, MakeDrawing},
+        {SystemStep::Layout, MakeDebug},        {SystemStep::Layout, MakeLayout},
+        {SystemStep::Drawing, MakeDrawing},
     };
     return systems;
 }
