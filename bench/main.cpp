@@ -1,10 +1,13 @@
 // How fast everything is, in one table. Parts of the project add their figures here.
 #include "bench/messages.h"
+#include "bench/services.h"
 #include "engine/programs/bench.h"
 
 int main() {
     std::vector<eng::Figure> figures = eng::MeasureEngine();
-    for (const eng::Figure& figure : MeasureMessages())
-        figures.push_back(figure);
+    for (const auto measure : {&MeasureServices, &MeasureMessages}) {
+        const std::vector<eng::Figure> more = measure();
+        figures.insert(figures.end(), more.begin(), more.end());
+    }
     return eng::PrintFigures(figures) ? 0 : 1;
 }
