@@ -1,11 +1,13 @@
 #include "ui/chrome/backgroud_ui.h"
 
-#include "core/log.h"
-#include "engine/assets/bundle.h"
+#include "res/load/data_lite.h"
 #include "res/path_manager.h"
 #include "ui/framework/ui_utils.h"
 
 ENG_CLASS(BackgroudUI, SharedPart)
+
+using NS_Datalite::DataLite;
+using NS_Datalite::ResLoadInfo;
 
 namespace CUI::View {
 
@@ -14,8 +16,8 @@ constexpr Color kBlack{0, 0, 0, 1};
 constexpr Color kWhite{1, 1, 1, 1};
 
 BackgroudUI* BackgroudUI::Instance() {
-    static Ref<BackgroudUI> s_Instance;
-    return Shared(s_Instance, "BackgroudUI");
+    static Ref<BackgroudUI> background;
+    return Shared(background, "BackgroudUI");
 }
 
 void BackgroudUI::OpenBackgroupUI(const std::string& bgName) {
@@ -41,17 +43,14 @@ bool BackgroudUI::IsNew(const std::string& bgName) {
 }
 
 // Of several pictures that load at once, only the last one is wanted.
-void BackgroudUI::Load(Callback<const Picture&> show) {
-    const auto onLoaded = [this, name = m_LastbgName, show](const AssetList& content) {
-        const auto picture = std::dynamic_pointer_cast<Texture>(content.front());
+void BackgroudUI::Load(const Callback<const Picture&>& show) {
+    const auto onLoaded = [this, name = m_LastbgName, show](ResLoadInfo& info) {
+        const Picture picture = info.content->success ? info.content->AssetBundle()->Load<Texture>(name) : nullptr;
         if (picture && name == m_LastbgName) show(picture);
+        info.Unload();
     };
-    const std::string path = PathManager::ABFilePath() + PathManager::AB_PlottexTurebg + m_LastbgName + ".assetbundle";
-    Bundle::Open(path, {this, [this, path, onLoaded](Ref<Bundle> bundle) {
-                            if (!bundle) return Log::Error("error -> ab load fail  {0}", path);
-                            bundle->LoadAll({this, onLoaded});
-                            bundle->Close();
-                        }});
+    DataLite::LoadOne(PathManager::ABFilePath() + PathManager::AB_PlottexTurebg + m_LastbgName + ".assetbundle",
+                      {this, onLoaded});
 }
 
 void BackgroudUI::ShowPicture(const Picture& picture) {

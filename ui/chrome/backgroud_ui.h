@@ -28,7 +28,7 @@ private:
     using Picture = std::shared_ptr<Texture>;
 
     bool IsNew(const std::string& bgName);
-    void Load(Callback<const Picture&> show);
+    void Load(const Callback<const Picture&>& show);
     void ShowPicture(const Picture& picture);
     void FadeInto(const Picture& picture);
     void EndFade();

@@ -5,8 +5,8 @@ ENG_CLASS(BottomTipUI, SharedPart)
 namespace CUI::View {
 
 BottomTipUI* BottomTipUI::Instance() {
-    static Ref<BottomTipUI> s_Instance;
-    return Shared(s_Instance, "BottomTipUI");
+    static Ref<BottomTipUI> tip;
+    return Shared(tip, "BottomTipUI");
 }
 
 void BottomTipUI::OpenBottomTipUI(const std::string& textStr) {
