@@ -25,6 +25,15 @@ Rgba Multiplied(Rgba c) {
     return {part(c.r), part(c.g), part(c.b), c.a};
 }
 
+// Without a graphics card the system may pretend to have one, which is slower than the library's own drawing.
+bool IsEmulated() {
+    constexpr unsigned kNameOfRenderer = 0x1F01;
+    using GetString = const unsigned char* (*)(unsigned);
+    const auto getString = reinterpret_cast<GetString>(SDL_GL_GetProcAddress("glGetString"));
+    const auto* name = SDL_GL_GetCurrentContext() && getString ? getString(kNameOfRenderer) : nullptr;
+    return name && std::string_view(reinterpret_cast<const char*>(name)).find("llvmpipe") != std::string_view::npos;
+}
+
 SDL_Rect ToSdl(const PixelRect& area) {
     return {area.x, area.y, area.width, area.height};
 }
@@ -33,6 +42,7 @@ SDL_Rect ToSdl(const PixelRect& area) {
 
 Painter::Painter(const AppOptions& options) {
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // the click that activates the window counts, too
     if (options.headless) {
         m_Ground = SDL_CreateRGBSurfaceWithFormat(0, 1, 1, 32, SDL_PIXELFORMAT_ARGB8888);
         m_Renderer = SDL_CreateSoftwareRenderer(m_Ground);
@@ -73,6 +83,10 @@ void Painter::OpenWindow(const AppOptions& options) {
                                 options.height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!m_Window) throw Error(Format("no window: {}", SDL_GetError()));
     m_Renderer = SDL_CreateRenderer(m_Window, -1, 0);
+    if (!m_Renderer || !IsEmulated()) return;
+    SDL_DestroyRenderer(m_Renderer);
+    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // or the window itself is emulated again
+    m_Renderer = SDL_CreateRenderer(m_Window, -1, SDL_RENDERER_SOFTWARE);
 }
 
 void Painter::PixelSize(int& width, int& height) const {

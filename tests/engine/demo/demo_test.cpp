@@ -78,4 +78,6 @@ TEST_F(Demo, AFormIsFilledIn) {
     app.Tap("City");
     app.Tap(Vec2{640, 360});
     EXPECT_NE(Get<Dropdown>("City")->Chosen(), 0);
+    app.Tap("Things");
+    EXPECT_TRUE(Node::FindAnywhere("Thing1")->ActiveInTree());
 }
