@@ -26,8 +26,12 @@ void RedTipManager::Notice(TipType type, bool active, int key) {
         } else {
             m_TipDatas[type].erase(key);
         }
-        for (const Ref<UI_RedTip>& redTip : GetTipUI(type)) {
-            if (redTip && redTip->key == key) redTip->SetActiveTip(flag);
+        // A copy, since a node that wakes up may bring further dots.
+        const auto shown = m_RedTips.find({type, key});
+        const auto redTips = shown == m_RedTips.end() ? std::vector<Ref<UI_RedTip>>() : shown->second;
+        for (const Ref<UI_RedTip>& redTip : redTips) {
+            const bool isBound = redTip && redTip->tipType == type && redTip->key == key;
+            if (isBound) redTip->SetActiveTip(flag);
         }
         if (!TipTypeTree::IsWithId(type)) key = 0;
         type = TipTypeTree::GetParent(type);
@@ -64,17 +68,12 @@ void RedTipManager::Clear() {
 
 void RedTipManager::AddTipUI(UI_RedTip* redTip) {
     if (!redTip || redTip->Destroyed()) return;
-    auto& redTips = m_RedTips[redTip->tipType];
+    auto& redTips = m_RedTips[{redTip->tipType, redTip->key}];
     std::erase_if(redTips, [&](const Ref<UI_RedTip>& known) { return !known || known == redTip; });
     redTips.emplace_back(redTip);
     redTip->FlushState();
 }
 
 void RedTipManager::DeleteTipUI(UI_RedTip* redTip) {
-    std::erase(m_RedTips[redTip->tipType], Ref<UI_RedTip>(redTip));
-}
-
-std::vector<Ref<UI_RedTip>> RedTipManager::GetTipUI(TipType type) const {
-    const auto found = m_RedTips.find(type);
-    return found == m_RedTips.end() ? std::vector<Ref<UI_RedTip>>() : found->second;
+    std::erase(m_RedTips[{redTip->tipType, redTip->key}], Ref<UI_RedTip>(redTip));
 }

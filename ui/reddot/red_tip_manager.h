@@ -38,9 +38,8 @@ public:
     // Dots register themselves, and show at once what holds.
     void AddTipUI(UI_RedTip* redTip);
     void DeleteTipUI(UI_RedTip* redTip);
-    std::vector<eng::Ref<UI_RedTip>> GetTipUI(TipType type) const;
 
 private:
-    std::map<TipType, std::set<int>> m_TipDatas;  // the keys that are on
-    std::map<TipType, std::vector<eng::Ref<UI_RedTip>>> m_RedTips;
+    std::map<TipType, std::set<int>> m_TipDatas;                                    // the keys that are on
+    std::map<std::pair<TipType, int>, std::vector<eng::Ref<UI_RedTip>>> m_RedTips;  // who shows which
 };
