@@ -2,6 +2,7 @@
 
 #include "engine/host/device.h"
 #include "engine/test/test_app.h"
+#include "ui/effects/adapte_img.h"
 #include "ui/effects/animation_play.h"
 #include "ui/effects/animator_play.h"
 #include "ui/effects/atween.h"
@@ -9,6 +10,7 @@
 #include "ui/effects/ui_anim_manager.h"
 #include "ui/effects/ui_animation.h"
 #include "ui/effects/ui_sprite_animation.h"
+#include "ui/texts/custom_text.h"
 
 using eng::Node;
 
@@ -145,6 +147,19 @@ TEST_F(Animations, NodesMoveInStepsAndByWholeUnits) {
     EXPECT_EQ(node->LocalScale().x, 1);
     EXPECT_EQ(Told(), "fallen ");
     EXPECT_FALSE(Atween::RltToPosition(nullptr, {}, 1).Active());
+}
+
+TEST_F(Animations, AnImageReachesBelowItsText) {
+    Node* text = Node::Create();
+    text->Add<CustomText>();
+    text->SetAnchoredPosition({0, -30});
+    text->SetHeight(100);
+    auto* image = node->Add<AdapteImg>();
+    image->Target = text;
+    image->InitSize();
+    EXPECT_EQ(node->Height(), 150);
+    text->SetHeight(140);
+    EXPECT_EQ(node->Height(), 190);
 }
 
 TEST_F(Animations, ATurnedDeviceTiltsAndLetsGo) {
