@@ -1,6 +1,15 @@
 // Star videos.
 #pragma once
 
-#include "net/base_model.h"
+#include <functional>
+#include <vector>
 
-class StarVideoModel final : public BaseModel {};
+#include "net/base_model.h"
+#include "proto/messages_fwd.h"
+
+class StarVideoModel final : public BaseModel {
+public:
+    // The player's own ones, or those of them that the filter takes.
+    std::vector<Velmark::AVWorkInfo> GetAVList(
+        const std::function<bool(const Velmark::AVWorkInfo&)>& filter = nullptr) const;
+};

@@ -14,7 +14,6 @@ static constexpr std::string_view kComing[] = {
     "PlotUI",
     "BackpackUI",
     "ItemDetailUI",
-    "ItemTipsUI",
     "GiftBoxSelectUI",
     "ItemSellUI",
     "PropsBatchUI",
