@@ -100,7 +100,7 @@ void WebRequest::SetHeader(const std::string& name, const std::string& value) {
 void WebRequest::Send(Callback<WebRequest&> done) {
     if (m_Sent) throw Error("a request is sent once");
     m_Sent = true;
-    WebSystem::Instance().Add(std::make_unique<WebJob>(shared_from_this(), std::move(done), Clock::Frame()));
+    WebSystem::Instance().Add(std::unique_ptr<WebJob>(new WebJob{shared_from_this(), std::move(done), Clock::Frame()}));
 }
 
 std::shared_ptr<Texture> WebRequest::Picture() const {
