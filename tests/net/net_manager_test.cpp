@@ -95,6 +95,7 @@ TEST_F(NetManagerTest, ADroppedAttemptNeverTouchesTheNext) {
     const SocketHandle deaf = server::Listen(otherPort);
     const LoginServerInfo server = *DataAccess::loginModel->DefaultServer;
     net.OnRemove();
+    client.WaitFor([&] { return !client.server.HasConnections(); });
     for (int i = 0; i < 50; ++i) {
         DataAccess::loginModel->DefaultServer->PORT = std::to_string(otherPort);
         net.SendConnect();
