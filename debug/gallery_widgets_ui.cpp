@@ -1,7 +1,9 @@
 #include "debug/gallery_widgets_ui.h"
 
 #include "engine/base/format.h"
+#include "ui/controls/ui_gray.h"
 #include "ui/framework/ui_stack_mgr.h"
+#include "ui/texts/analytic_link_href.h"
 
 ENG_CLASS(GalleryWidgetsUI, BaseFullScreen)
 
@@ -15,6 +17,9 @@ void GalleryWidgetsUI::InitUI() {
     m_InputNum->InitUI(5, 99);
     m_Search->Init(false, Bind<&GalleryWidgetsUI::Search>(this));
     m_Exp->SetValue(m_ExpValue, 100, 0);
+    m_Links->OnHrefClick.Add([](const std::string& value) { AnalyticLinkHref::Analytic(value); });
+    for (size_t i = 0; i < m_Locked.Size(); i += 2)
+        UIGray::SetUIGray(m_Locked[i]);
     m_Print.BindTxt(m_Talk.Get());
     AddModes();
 }
@@ -22,6 +27,8 @@ void GalleryWidgetsUI::InitUI() {
 void GalleryWidgetsUI::OnDisplay() {
     BaseFullScreen::OnDisplay();
     Talk();
+    ShowRest();
+    m_Motto->Play();
 }
 
 void GalleryWidgetsUI::Talk() {
@@ -31,6 +38,10 @@ void GalleryWidgetsUI::Talk() {
 void GalleryWidgetsUI::GainLevel() {
     m_ExpValue = (m_ExpValue + 70) % 100;
     Start(m_Exp->PlayProgress(m_ExpValue, 100, true, {}));
+}
+
+void GalleryWidgetsUI::ShowRest() {
+    m_Rest->SetText(m_CountDown.GetTime());
 }
 
 void GalleryWidgetsUI::ShowPrice(int count) {

@@ -1,6 +1,11 @@
 // The talent contest.
 #pragma once
 
+#include <cstdint>
+
 #include "net/base_model.h"
 
-class AllianceBattleModel final : public BaseModel {};
+class AllianceBattleModel final : public BaseModel {
+public:
+    void SendPlayerMatchInfoReq(uint64_t playerId);  // shows that participant, to be voted for
+};
