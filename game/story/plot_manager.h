@@ -5,6 +5,8 @@
 
 class PlotManager final : public SingletonClass<PlotManager> {
 public:
+    static inline bool Isplaying = false;
+
     void Init() {}
     void Release() {}
 };

@@ -11,8 +11,8 @@ MOVES = pathlib.Path(__file__).parent / "moves"
 LAYERS = {
     "hips": ([], "hips", None, None, ""),
     "torso": ([], "waist", "hips", None, "follow=(ParamBodyAngleX*0.5,ParamBodyAngleY*2)"),
-    "neck": ([], "neck", "torso", None, "follow=(ParamAngleX*0.4,ParamAngleY*0.3)"),
-    "gaze": ([], "neck", "neck", None, "follow=(ParamAngleX*0.35,ParamAngleY*0.35)"),
+    "neck": ([], "neck", "torso", None, "follow=(ParamAngleX*0.6,ParamAngleY*0.5)"),
+    "gaze": ([], "neck", "neck", None, "follow=(ParamAngleX*0.7,ParamAngleY*0.6)"),
     "hair": (["hair_back"], "neck", "neck", (110, -20, 380, 560), "follow=(ParamAngleX*-0.2,ParamAngleY*-0.1)"),
     "upper_arm": (["upper_arm"], "upper_arm", "torso", (320, 250, 120, 230), ""),
     "leg": (["upper_leg", "lower_leg", "shoe"], "upper_leg", "hips", (270, 500, 130, 470), ""),
@@ -20,7 +20,7 @@ LAYERS = {
     "chest": (["torso"], "waist", "torso", (180, 190, 240, 500), ""),
     "head": (["head"], "neck", "neck", (200, 40, 200, 220), ""),
     "mouth": ([], "neck", "gaze", (250, 196, 100, 44), ""),
-    "eyes": ([], "neck", "gaze", (225, 112, 150, 84), "follow=(ParamEyeBallX*3,ParamEyeBallY*2)"),
+    "eyes": ([], "neck", "gaze", (225, 112, 150, 84), "follow=(ParamEyeBallX*6,ParamEyeBallY*4)"),
     "fringe": (["hair_front"], "neck", "neck", (170, -20, 260, 440), "follow=(ParamAngleX*0.15,ParamAngleY*0.1)"),
     "worn": (["extra"], "neck", "neck", (170, -30, 280, 290), "follow=(ParamAngleX*0.2,ParamAngleY*0.15)"),
     "lower_arm": (["lower_arm"], "lower_arm", "upper_arm", (340, 380, 120, 220), ""),
@@ -62,7 +62,7 @@ def atlas(name, person):
 
 def puppet(name, person):
     pictures = f"puppet_{name}_Atlas"
-    lines = ["// Stands on its place, about 920 high.", f"puppet {name}"]
+    lines = ["// Stands on its place, about 920 high.", f"puppet {name}: PlotL2dRoleCtrler IsRaycaster=on"]
     for layer, (slots, joint, on, box, more) in LAYERS.items():
         if slots and not any(person.shape(slot) for slot in slots):
             continue

@@ -16,6 +16,8 @@ public:
     Callback<> OnContentBeginAct;
     Callback<> OnContentEndAct;  // the text is typed, or another one takes its place
 
+    WordPrintEffect& PrintEffect() { return m_PrintEffect; }
+
     void Init(int style) { SetStyle(style); }
     void SetStyle(int style);  // the frame
     void PlayContent(const std::string& content);
