@@ -24,7 +24,7 @@ void WordPrintEffect::Play(const std::string& content, eng::Callback<> callBack)
     UiExt::DecodeText(m_Content);
     m_OverCallBack = std::move(callBack);
     charsPerSecond = std::max(charsPerSecond, 1);
-    if (!LinkText) return Log::Info("Text组件未激活");
+    if (!LinkText || !LinkText->node->ActiveInTree()) return Log::Info("Text组件未激活");
     LinkText->SetText("");
     LinkText->StopAll();
     if (m_Content.empty()) return Stop();
