@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "config/config_service.h"
+#include "proto/game_message.pb.h"
 #include "tests/test_client.h"
 #include "ui/chrome/backgroud_ui.h"
 #include "ui/chrome/header_ui.h"
@@ -54,6 +55,19 @@ TEST(HeaderUI, LeadsBackToHelpAndToCurrencies) {
     client.Tap("BackBtn");
     EXPECT_EQ(wentBack, 1);
     EXPECT_FALSE(client.Shows("HeaderUI"));
+}
+
+TEST(HeaderUI, FollowsWhatThePlayerOwns) {
+    constexpr int kSilver = 3, kCurrency = 6;
+    TestClient client;
+    OpenHeader(client, 13002, HeaderState::All);
+    EXPECT_EQ(client.Text("Res1"), "0");
+    Velmark::NTF_PROP_LIST owned;
+    Velmark::PropInfo* silver = owned.add_items();
+    silver->mutable_base()->set_cid(kSilver);
+    silver->mutable_base()->set_type(kCurrency);
+    silver->mutable_base()->set_num(368000);
+    EXPECT_EQ(client.Receive(owned).Text("Res1"), "36万");
 }
 
 TEST(BackgroudUI, ShowsTheLastPictureAskedFor) {

@@ -3,6 +3,7 @@
 #include "config/config_service.h"
 #include "ui/framework/ui_ext.h"
 #include "ui/framework/ui_nodes_manager.h"
+#include "ui/texts/analytic_link_href.h"
 
 ENG_CLASS(HelpUI, BasePop)
 
@@ -12,6 +13,11 @@ void HelpUI::Preprocessing() {
     BasePop::Preprocessing();
     ParentNode = UINodesManager::T2UIRoot();
     IsHideWhenNewOpen = false;
+}
+
+void HelpUI::InitUI() {
+    BasePop::InitUI();
+    m_ContentTxt->OnHrefClick.Add([](const std::string& link) { AnalyticLinkHref::Analytic(link, LinkFrom::System); });
 }
 
 void HelpUI::SetInfo(int detailId) {

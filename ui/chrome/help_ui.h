@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/framework/base_pop.h"
+#include "ui/texts/link_image_text.h"
 
 namespace CUI::View {
 
@@ -12,9 +13,10 @@ public:
 
 private:
     Widget<TextBase> m_TittleTxt{this, "Title"};
-    Widget<TextBase> m_ContentTxt{this, "Content"};
+    Widget<LinkImageText> m_ContentTxt{this, "Content"};
 
     void Preprocessing() override;
+    void InitUI() override;
 };
 
 }  // namespace CUI::View

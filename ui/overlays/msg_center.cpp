@@ -13,6 +13,7 @@
 #include "ui/overlays/loading_tips.h"
 #include "ui/overlays/marquee_top.h"
 #include "ui/overlays/toast_top.h"
+#include "ui/widgets/box_show_ui.h"
 
 namespace {
 
@@ -84,4 +85,12 @@ void MsgCenter::ShowMarquee(const std::string& desc, int priority) {
 
 void MsgCenter::ShowHelp(int id) {
     if (auto* help = UIManager::Instance().OpenUI<HelpUI>("HelpUI")) help->SetInfo(id);
+}
+
+void MsgCenter::ShowBoxUI(int dropId, const std::string& title) {
+    if (auto* box = UIManager::Instance().OpenUI<BoxShowUI>("BoxShowUI")) box->SetInfo(dropId, title);
+}
+
+void MsgCenter::ShowBoxSmallUI(int dropId, const std::string& title, const std::string& tip) {
+    if (auto* box = UIManager::Instance().OpenUI<BoxShowSmallUI>("BoxShowSmallUI")) box->SetInfo(dropId, title, tip);
 }

@@ -42,4 +42,8 @@ public:
     static void ShowMarquee(const std::string& desc, int priority = 0);
 
     static void ShowHelp(int id);  // a row of HelpCfg
+
+    // What a drop holds, and a remark below.
+    static void ShowBoxUI(int dropId, const std::string& title = "");
+    static void ShowBoxSmallUI(int dropId, const std::string& title = "", const std::string& tip = "");
 };
