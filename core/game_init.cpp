@@ -9,10 +9,10 @@
 #include "debug/gm_tools_ui.h"
 #include "engine/host/device.h"
 #include "engine/loop/app.h"
-#include "engine/media/sound_bank.h"
 #include "game/account/host_message_bridge.h"
 #include "game/story/plot_video.h"
 #include "net/net_manager.h"
+#include "res/sound/sound_event_ids.h"
 #include "res/sound/sound_manager.h"
 #include "ui/framework/ui_nodes_manager.h"
 
@@ -53,6 +53,5 @@ void GameInit::InitIpComplete() {
         LocalDataSave::Instance().SaveData("Login_FirstPlot", 1, false);
         CorePlugins::OpenBeginScreen();
     };
-    PlotVideo::PlayVideo("loading.mp4", onEnd,
-                         [] { SoundManager::Instance().PlayBGMSound(eng::SoundId("m_loading")); });
+    PlotVideo::PlayVideo("loading.mp4", onEnd, [] { SoundManager::Instance().PlayBGMSound(SoundEventIds::M_LOADING); });
 }

@@ -5,6 +5,7 @@
 #include <filesystem>
 
 #include "core/core_plugins.h"
+#include "core/data_access.h"
 #include "core/event_manager.h"
 #include "core/game_init.h"
 #include "core/game_set.h"
@@ -16,6 +17,7 @@
 #include "engine/ui/input_field.h"
 #include "net/net_manager.h"
 #include "proto/game_message.pb.h"
+#include "res/sound/sound_manager.h"
 #include "ui/framework/ui_nodes_manager.h"
 
 namespace {
@@ -34,6 +36,12 @@ struct GameSteps : eng::Component {
 void LoadTables() {
     static const bool loaded = (LoadPackagedTables(), true);
     static_cast<void>(loaded);
+}
+
+// Buttons sound in tests with a folder of their own, too.
+void LendSounds() {
+    const std::string folder = eng::Files::DataFolder() + "/Audio";
+    if (!std::filesystem::exists(folder)) std::filesystem::create_directory_symlink(PACKAGED_DATA "/Audio", folder);
 }
 
 eng::Node* FindVisible(eng::Node* below, const std::string& nameOrPath) {
@@ -73,7 +81,9 @@ TestClient::TestClient(int width, int height, const std::string& dataFolder)
     GameInit::gameRoot->Persist();
     LoadTables();
     UINodesManager::InitRoot();
-    CorePlugins::Instance().LoadWwiseConfig();
+    LendSounds();
+    SoundManager::Instance().Init(eng::Bind<&CorePlugins::LoadWwiseConfig>(&CorePlugins::Instance()));
+    WaitFor([] { return DataAccess::loginModel; });
     // Most folders of the tests' own have no effect for touches.
     if (!std::filesystem::exists(eng::Files::DataFolder() + "/Android"))
         Destroy(eng::Node::FindAnywhere("UI_ClickEffect_Pool"));

@@ -61,9 +61,10 @@ TEST(StartUp, LetsThePlayerAskAgain) {
     EXPECT_EQ(http.Requests().size(), 3u);
     EXPECT_FALSE(client.Shows("CloseBtn"));
 
-    // Only the first test of a program has no tables yet. Then the button and the alert are silent.
-    for (int sound = 0; sound < 2 && !ConfigService::Instance().SoundCfgList.Count(); ++sound)
-        client.ExpectError("找不到音效表配置");
+    // The button and the alert are silent yet. Only the first test of a program has no tables either.
+    const char* reason = ConfigService::Instance().SoundCfgList.Count() ? "SE还未初始化" : "找不到音效表配置";
+    for (int sound = 0; sound < 2; ++sound)
+        client.ExpectError(reason);
     client.Tap("ConfirmBtn");
     EXPECT_FALSE(client.Shows("AlertTop"));
     while (!IsUp())
