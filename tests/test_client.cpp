@@ -6,11 +6,8 @@
 
 #include "core/core_plugins.h"
 #include "core/data_access.h"
-#include "core/event_manager.h"
-#include "core/game_init.h"
 #include "core/game_set.h"
-#include "core/timer_heap.h"
-#include "debug/packaged_tables.h"
+#include "debug/packaged_game.h"
 #include "engine/host/files.h"
 #include "engine/text/text.h"
 #include "engine/ui/canvas.h"
@@ -23,14 +20,6 @@
 namespace {
 
 constexpr double kRest = 0.4;  // longer than forms and buttons move
-
-// What the game does in every frame.
-struct GameSteps : eng::Component {
-    void OnFrame() override {
-        TimerHeap::Tick();
-        EventManager::Update();
-    }
-};
 
 // Tables never change, so one reading serves all tests of a program.
 void LoadTables() {
@@ -77,10 +66,8 @@ eng::Node* FindVisible(const std::string& nameOrPath) {
 
 TestClient::TestClient(int width, int height, const std::string& dataFolder)
     : TestApp(width, height, {.dataFolder = dataFolder.empty() ? PACKAGED_DATA : dataFolder}) {
-    GameInit::gameRoot = eng::Node::Create("GameRoot")->Add<GameSteps>()->node;
-    GameInit::gameRoot->Persist();
     LoadTables();
-    UINodesManager::InitRoot();
+    PrepareGame();
     LendSounds();
     SoundManager::Instance().Init(eng::Bind<&CorePlugins::LoadWwiseConfig>(&CorePlugins::Instance()));
     WaitFor([] { return DataAccess::loginModel; });

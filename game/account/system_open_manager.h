@@ -17,4 +17,7 @@ public:
     bool IsSystemOpen(int, bool) { return true; }
 
     void GetOpenFormWidgetCfgs(std::string_view, WidgetStates& stateDic) { stateDic.clear(); }
+
+    void MainFirstOpen() {}   // the main screen opens for the first time since the login
+    void CheckOpenQueue() {}  // shows what has opened meanwhile
 };

@@ -2,5 +2,25 @@
 #pragma once
 
 #include "net/base_model.h"
+#include "proto/messages_fwd.h"
 
-class LuMaoModel final : public BaseModel {};
+class LuMaoModel final : public BaseModel {
+public:
+    static constexpr const char* E_IsLumaoOpen = "E_IsLumaoOpen";  // it may have opened or closed
+
+    bool IsReady() const { return m_IsReady; }    // the server allows to pet it
+    bool IsDuring() const { return m_IsDuring; }  // it is awake at this hour
+    bool IsOpen() const { return m_IsReady && m_IsDuring; }
+    void SetIsDuring(bool isDuring);
+
+    void SendLuMaoIsReadyReq();
+
+    void InitAddTocHandler() override;
+    void Clear() override;
+
+private:
+    void SC_LuMaoIsDoneRes(const Velmark::SC_CAN_TOUCH_CAT& message);
+
+    bool m_IsReady = false;
+    bool m_IsDuring = false;
+};

@@ -3,4 +3,9 @@
 
 #include "net/base_model.h"
 
-class PlayBarModel final : public BaseModel {};
+class PlayBarModel final : public BaseModel {
+public:
+    bool IsDuring = false;  // it is open at this hour
+
+    void RefreshRedpoint() {}
+};

@@ -3,4 +3,7 @@
 
 #include "net/base_model.h"
 
-class FightModel final : public BaseModel {};
+class FightModel final : public BaseModel {
+public:
+    bool IsFightingStatus = false;  // a battle runs
+};

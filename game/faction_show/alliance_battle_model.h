@@ -8,4 +8,5 @@
 class AllianceBattleModel final : public BaseModel {
 public:
     void SendPlayerMatchInfoReq(uint64_t playerId);  // shows that participant, to be voted for
+    void RefreshRedTips() {}
 };

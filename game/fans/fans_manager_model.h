@@ -6,8 +6,14 @@
 namespace Velmark {
 class PlayerFansInfo;
 }
+namespace eng {
+class Image;
+}
 
 class FansManagerModel final : public BaseModel {
 public:
     const Velmark::PlayerFansInfo* GetPlayerFansInfo() const { return nullptr; }  // none until the server has sent it
+
+    void SetFansLabelGrade(eng::Image*) const {}  // the badge for so many fans
+    void ShowFansRegiest() {}                     // until the player has a contract with the fans
 };

@@ -3,4 +3,7 @@
 
 #include "net/base_model.h"
 
-class GuildModel final : public BaseModel {};
+class GuildModel final : public BaseModel {
+public:
+    void RefreshRedtips() {}
+};

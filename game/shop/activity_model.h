@@ -3,4 +3,8 @@
 
 #include "net/base_model.h"
 
-class ActivityModel final : public BaseModel {};
+class ActivityModel final : public BaseModel {
+public:
+    void RefreshOnlineRedpoint() {}
+    void RefreshSignRedpoint() {}
+};

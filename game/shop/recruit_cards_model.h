@@ -3,4 +3,7 @@
 
 #include "net/base_model.h"
 
-class RecruitCardsModel final : public BaseModel {};
+class RecruitCardsModel final : public BaseModel {
+public:
+    void RefreshRedpoint() {}
+};

@@ -3,4 +3,7 @@
 
 #include "net/base_model.h"
 
-class FriendModel final : public BaseModel {};
+class FriendModel final : public BaseModel {
+public:
+    void RefreshRedpoint() {}
+};

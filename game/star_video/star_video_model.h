@@ -12,4 +12,6 @@ public:
     // The player's own ones, or those of them that the filter takes.
     std::vector<Velmark::AVWorkInfo> GetAVList(
         const std::function<bool(const Velmark::AVWorkInfo&)>& filter = nullptr) const;
+
+    void StatusChgStoreInfo() {}  // shows those that the player got meanwhile
 };

@@ -55,7 +55,6 @@ namespace {
 const char* const kTemplates = R"(
 form Mask2Common: Image + CustomButton
 object Button 40x40: Image + CustomButton
-form MainUI: Screen
 form A: Screen
 form B: Screen
 form C: Screen
@@ -119,7 +118,7 @@ TEST(Forms, CoverEachOtherAndComeBack) {
         {{"open P", "P* |"}, {"open Q", "Q* P |"}, {"close Q", "P* |"}, {"close P", "|"}},
         {{"open P", "P* |"}, {"open Q", "Q* P |"}, {"close P", "Q* |"}, {"close Q", "|"}, {"open P", "P* |"}},
     };
-    const eng::TestFiles files{{"res/UI/forms.ui", kTemplates}};
+    const eng::TestFiles files{{"res/UI/forms.ui", kTemplates}, {"res/UI/MainUI.ui", "form Screen"}};
     for (const Steps& steps : cases) {
         TestClient client(1280, 720, files.Folder());
         for (const auto& [step, expected] : steps) {

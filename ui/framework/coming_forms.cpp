@@ -5,7 +5,6 @@
 #include "engine/assets/asset_store.h"
 
 static constexpr std::string_view kComing[] = {
-    "MainUI",
     "PVEInstanceUI",
     "LuMaoUI",
     "NewGuideLinesUI",
@@ -95,7 +94,6 @@ static constexpr std::string_view kComing[] = {
     "PlayerInteractionPop",
     "PlayerSettingPop",
     "PlayerNameModifyPop",
-    "PlayerHeadIconModifyPop",
     "OnHookUI",
     "FightBeforePop",
     "FiveFightResultPop",

@@ -10,4 +10,5 @@ public:
     bool IsChatPlaySweeep = false;  // the screen goes straight to its stages when it is shown next
 
     std::string GetTips() const;  // why sweeps are still closed; empty when they aren't
+    void RefreshRedpoint() {}
 };

@@ -1,0 +1,75 @@
+// The part of PlayerInfoModel that runs once per second: the server's clock, countdowns and the heartbeat.
+#include "core/core_plugins.h"
+#include "core/data_access.h"
+#include "core/event_constants.h"
+#include "core/game_init.h"
+#include "core/game_set.h"
+#include "core/log.h"
+#include "core/timer_heap.h"
+#include "core/tool_kit.h"
+#include "engine/loop/clock.h"
+#include "game/account/player_info_model.h"
+#include "game/battle/fight_model.h"
+#include "game/stages/sweep/play_sweep_model.h"
+#include "proto/game_message.pb.h"
+#include "ui/overlays/msg_center.h"
+#include "ui/widgets/time_count_down.h"
+
+using namespace Velmark;
+
+constexpr int kSecond = 1000;  // ms
+constexpr int MaxHeartBeatSecGap = 10;
+constexpr int MaxHeartBeatReceiveSecGap = 6;
+
+void PlayerInfoModel::InitData() {
+    m_IsBeatGap = false;
+    m_HeartBeatSecGap = m_HeartBeatReceiveSecGap = 0;
+    m_GameLifeTimer = TimerHeap::AddTimer(0, kSecond, eng::Bind<&PlayerInfoModel::SecondsTickHandler>(this));
+}
+
+void PlayerInfoModel::StopClock() {
+    TimerHeap::DelTimer(std::exchange(m_GameLifeTimer, 0));
+}
+
+DateTime PlayerInfoModel::GetNowTime() const {
+    return ToolKit::GetTimestampTime(static_cast<double>(m_Timestamp));
+}
+
+void PlayerInfoModel::NtfSyncTime(const NTF_SYNC_TIME& message) {
+    m_Timestamp = message.timestamp();
+    const DateTime now = GetNowTime();
+    Log::RedInfo("当前服务器时间 == {0}/{1}/{2} {3}:{4}:{5}", now.Year(), now.Month(), now.Day(), now.Hour(),
+                 now.Minute(), now.Second());
+    DataAccess::playSweepModel->RefreshRedpoint();
+}
+
+void PlayerInfoModel::SecondsTickHandler() {
+    ++m_Timestamp;
+    if (GameInit::GamePause) return;
+    TimeCountDown::SecondTick();
+    EventManager::Send(EventConstants::Event_ServerTimeTick);
+    // After a time in the background all missed seconds come in one frame, in which no answer can arrive.
+    if (std::exchange(m_LastWatchFrame, eng::Clock::Frame()) != eng::Clock::Frame()) WatchHeartBeat();
+}
+
+void PlayerInfoModel::WatchHeartBeat() {
+    if (++m_HeartBeatSecGap >= MaxHeartBeatSecGap) CsHeartBeat();
+    if (!m_IsBeatGap || ++m_HeartBeatReceiveSecGap < MaxHeartBeatReceiveSecGap) return;
+    CorePlugins::Instance().ReConnectServer();
+    m_IsBeatGap = false;
+    m_HeartBeatReceiveSecGap = 0;
+}
+
+void PlayerInfoModel::CsHeartBeat() {
+    if (!m_MyPlayerInfo || GameSet::StopBeatHeart || DataAccess::fightModel->IsFightingStatus) return;
+    SendTos(CS_HEARTBEAT());
+    m_HeartBeatReceiveSecGap = 0;
+    m_IsBeatGap = true;
+    m_HeartBeatSecGap = 0;
+}
+
+void PlayerInfoModel::ScHeartBeat(const SC_HEARTBEAT&) {
+    MsgCenter::HideLoadingTips();
+    m_IsBeatGap = false;
+    m_HeartBeatReceiveSecGap = 0;
+}

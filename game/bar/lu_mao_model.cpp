@@ -1,0 +1,28 @@
+#include "game/bar/lu_mao_model.h"
+
+#include "core/event_manager.h"
+#include "proto/game_message.pb.h"
+#include "ui/reddot/red_tip_manager.h"
+
+void LuMaoModel::InitAddTocHandler() {
+    AddTocHandler<&LuMaoModel::SC_LuMaoIsDoneRes>();
+}
+
+void LuMaoModel::Clear() {
+    m_IsReady = false;
+    SetIsDuring(false);
+}
+
+void LuMaoModel::SetIsDuring(bool isDuring) {
+    if (std::exchange(m_IsDuring, isDuring) != isDuring) EventManager::Send(E_IsLumaoOpen);
+}
+
+void LuMaoModel::SendLuMaoIsReadyReq() {
+    SendTos(Velmark::CS_CAN_TOUCH_CAT());
+}
+
+void LuMaoModel::SC_LuMaoIsDoneRes(const Velmark::SC_CAN_TOUCH_CAT& message) {
+    m_IsReady = message.result() == 0;
+    RedTipManager::Instance().Notice(TipType::LumaoBtn, m_IsReady);
+    EventManager::Send(E_IsLumaoOpen);
+}

@@ -1,0 +1,205 @@
+#include "game/mainscreen/main_ui.h"
+
+#include "config/config_service.h"
+#include "core/data_access.h"
+#include "core/event_constants.h"
+#include "core/tool_kit.h"
+#include "game/account/player_role_info.h"
+#include "game/account/system_open_manager.h"
+#include "game/bar/lu_mao_model.h"
+#include "game/cards/role_base.h"
+#include "game/fans/fans_manager_model.h"
+#include "game/grade/grade_model.h"
+#include "game/phone/my_phone_model.h"
+#include "game/star_video/star_video_model.h"
+#include "game/tutorial/new_guide_lines_model.h"
+#include "res/sound/sound_event_ids.h"
+#include "res/sound/sound_manager.h"
+#include "res/sprites/sprite_tool.h"
+#include "ui/chrome/header_ui.h"
+#include "ui/effects/atween.h"
+#include "ui/framework/coming_forms.h"
+#include "ui/framework/link_navigation.h"
+#include "ui/framework/ui_const.h"
+#include "ui/framework/ui_manager.h"
+#include "ui/framework/ui_tool.h"
+#include "ui/overlays/msg_center.h"
+
+ENG_CLASS(MainUI, BaseFullScreen)
+
+using Velmark::Core::XProto::ConfigService;
+
+namespace CUI::View {
+namespace {
+
+// Entries lead to a link, which minds the level of its system, or else to a form.
+struct Entry {
+    const char* button;
+    int link;
+    const char* form;
+};
+constexpr Entry kEntries[] = {
+    {"PlayerRoleHead", 0, UIConst::PlayerSettingPop},
+    {"BtnPowerGrowUp", 0, UIConst::PowerGrowUpPop},
+    {"Btn_Activity", 0, UIConst::AllianceBattleBoardUI},
+    {"Btn_SevenAchieve", 0, UIConst::SevenAchievePop},
+    {"Btn_Daliy", 0, UIConst::ActivityUI},
+    {"Btn_Rank", 10003, nullptr},
+    {"Btn_Cat", 0, UIConst::LuMaoUI},
+    {"Btn_RecruitCards", 0, UIConst::RecruitCardsUI},
+    {"Btn_Shop1", 0, UIConst::ShopUI},
+    {"Btn_Remodel", 0, UIConst::RoleRemodelUI},
+    {"BtnOnHook", 0, UIConst::PlotReviewUI},
+    {"ChatBG", 0, UIConst::ChatUI},
+    {"BtnRole", 13002, nullptr},
+    {"BtnPartner", 0, UIConst::PartnerUI},
+    {"BtnFans", 25001, nullptr},
+    {"BtnMovie", 15001, nullptr},
+    {"BtnAlliance", 16002, nullptr},
+    {"BtnGrade", 0, UIConst::GradeUI},
+    {"BackpackBtn", 12001, nullptr},
+};
+
+void Open(const Entry& entry) {
+    if (entry.link) return LinkNavigation::UILink(entry.link);
+    UIManager::Instance().OpenUI(entry.form);
+}
+
+}  // namespace
+
+void MainUI::AddListeners() {
+    Listen(EventConstants::FansManager_FansSignContractSuccess, Bind<&MainUI::SetFansUI>(this));
+    Listen(EventConstants::FansManager_FansChange, Bind<&MainUI::SetFansUI>(this));
+    Listen(RoleBase::E_OnPlayerLevelUp, Bind<&MainUI::PlayerLevelUpHandler>(this));
+    Listen(EventConstants::Player_ExpChange, Bind<&MainUI::PlayerLevelUpHandler>(this));
+    Listen(LuMaoModel::E_IsLumaoOpen, Bind<&MainUI::OnLumaoUpdate>(this));
+    Listen(EventConstants::NewGuide_WeakGuideTaskToPhone, Bind<&MainUI::WeakGuideTaskToPhone>(this));
+    Listen(EventConstants::Player_ReNameSuccess,
+           Callback<>(this, [this] { m_PlayerRoleHead->SetName(PlayerRoleInfo::Name); }));
+    Listen(EventConstants::Player_ReModifyHeadSuccess,
+           Callback<>(this, [this] { m_PlayerRoleHead->SetIconByID(PlayerRoleInfo::PlayerHeadIcon); }));
+}
+
+void MainUI::InitData() {
+    BaseFullScreen::InitData();
+    DataAccess::systemOpenModel->MainFirstOpen();
+}
+
+void MainUI::InitUI() {
+    BaseFullScreen::InitUI();
+    for (const Entry& entry : kEntries) {
+        Ref<CustomButton> button;
+        if (TryGetCompRef(entry.button, button)) button->onClickCustom = [&entry] { Open(entry); };
+    }
+    m_BtnHideUI->onClickCustom = Bind<&MainUI::OnHideUI>(this);
+    m_BtnArrow2->onClickCustom = Bind<&MainUI::OnArrow2>(this);
+    m_BtnPhone->onClickCustom = Bind<&MainUI::OnOpenPhoneUI>(this);
+    m_BtnCity->onClickCustom = Bind<&MainUI::OpenPVEInstanceUI>(this);
+    SpriteTool::SetMainUIIcon(PlayerRoleInfo::Sex == 1 ? "XRQC2" : "XRQC", m_CityIcon.Get());
+    m_CurBG = UiTool::InstantiateObject("DayBg");
+    UiTool::SetParent(m_BgShell.Get(), m_CurBG.Get(), true);
+}
+
+void MainUI::OnDisplay() {
+    BaseFullScreen::OnDisplay();
+    SoundManager::Instance().PlayBGMSound(SoundEventIds::DAY_MUSIC);
+    m_Status = {Start(UpdataTime()), Start(UpdataBattery()), Start(UpdataNetwork())};
+    RefreashUI();
+    CheckRedtips();
+    DataAccess::systemOpenModel->CheckOpenQueue();
+    DataAccess::fansManagerModel->ShowFansRegiest();
+    DataAccess::starVideoModel->StatusChgStoreInfo();
+    DataAccess::luamaoModel->SendLuMaoIsReadyReq();
+    EventManager::Send(EventConstants::MainUI_OnDisplay);
+}
+
+void MainUI::OnHide() {
+    BaseFullScreen::OnHide();
+    for (const RoutineHandle& status : m_Status)
+        Stop(status);
+}
+
+void MainUI::SetHeaderUI() {
+    constexpr int kRow = 10001;
+    const auto* row = ConfigService::Instance().UIFormsTableCfgList.GetOne(kRow);
+    if (!row) return;
+    HeaderUI::OpenHeaderUI(*row, {}, HeaderState::Main);
+    if (m_IsHideUI) HeaderUI::Instance->Show(false);
+}
+
+void MainUI::RefreashUI() {
+    m_PlayerRoleHead->SetIconByID(PlayerRoleInfo::PlayerHeadIcon);
+    m_PlayerRoleHead->SetName(PlayerRoleInfo::Name);
+    SetGradeUI();
+    SetFansUI();
+    m_TxtPower->SetText(std::to_string(PlayerRoleInfo::PlayerPower));
+    PlayerLevelUpHandler();
+}
+
+void MainUI::SetGradeUI() {
+    GradeModel& model = *DataAccess::gradeModel;
+    model.InitGrade();
+    const bool open = model.IsOpenGrade();
+    m_ImgKw->node->SetActive(open);
+    const auto* row = ConfigService::Instance().GradeCfgList.GetOne(std::max(PlayerRoleInfo::PlayerGrade, 1));
+    if (open && row) {
+        m_TxtGradeName->SetText(row->Name);
+        SpriteTool::SetCommonSprite(row->RankLabel, m_ImgKw.Get());
+    }
+    model.ReplyRedpoint();
+}
+
+void MainUI::SetFansUI() {
+    DataAccess::fansManagerModel->SetFansLabelGrade(m_ImgFans.Get());
+}
+
+void MainUI::PlayerLevelUpHandler() {
+    const int exp = PlayerRoleInfo::Exp, maxExp = PlayerRoleInfo::MaxExp();
+    m_PlayerRoleHead->SetLevel(PlayerRoleInfo::Level);
+    m_ImgExp->SetFillAmount(maxExp ? static_cast<float>(exp) / static_cast<float>(maxExp) : 1);
+    m_TxtExp->SetText(Format("{0}/{1}", exp, maxExp));
+}
+
+void MainUI::OnHideUI() {
+    m_IsHideUI = !m_IsHideUI;
+    m_ClickHideLayer->node->SetActive(!m_IsHideUI);
+    HeaderUI::Instance->Show(!m_IsHideUI);
+}
+
+void MainUI::OnArrow2() {
+    constexpr int kFoldSound = 4, kUnfoldSound = 1;
+    constexpr float kSeconds = 0.2f;
+    const bool isOpen = m_IsArrow2Open = !m_IsArrow2Open;
+    ToolKit::PlayUISound(isOpen ? kUnfoldSound : kFoldSound);
+    Atween::ToScale(m_GoRightBtns.Get(), {1, isOpen ? 1.f : 0.f, 1}, kSeconds)
+        .SetEase(Ease::CircIn)
+        .OnDone(Callback<>(this, [this, isOpen] {
+            SpriteTool::SetMainUIIcon(isOpen ? "Fold2" : "Unfold2", m_BtnArrow2->node->Get<Image>());
+        }));
+}
+
+// A chat that waits plays on the main screen; otherwise the phone opens.
+void MainUI::OnOpenPhoneUI() {
+    constexpr int kChat = 1;
+    if (!m_MainPhoneChatUI && !IsComingForm(UIConst::MainPhoneChatUI))
+        m_MainPhoneChatUI = LoadSubForm<SubBaseForms>(UIConst::MainPhoneChatUI, kChat, m_MainChat.Get());
+    if (MyPhoneModel::IsPhoneOpen(m_MainPhoneChatUI.Get())) UIManager::Instance().OpenUI(UIConst::MyPhoneUI);
+}
+
+void MainUI::WeakGuideTaskToPhone() {
+    constexpr int kArrowPlace = 3, kOrder = 3300;
+    DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg("点击手机查看短信消息", m_BtnPhone.Get(), kArrowPlace, kOrder);
+}
+
+// The cat has its hours. Whoever is too young for it doesn't get it by the clock, so the level has its say first.
+void MainUI::OnLumaoUpdate() {
+    m_BtnCat->SetEnterState(EnterTriggerState::Normal, {});
+    RefreshWidget();
+    if (DataAccess::luamaoModel->IsOpen() || !m_BtnCat->IsInteractable()) return;
+    m_BtnCat->SetEnterState(EnterTriggerState::Disable, [] {
+        const bool isDuring = DataAccess::luamaoModel->IsDuring();
+        MsgCenter::ShowToast(isDuring ? "剩余次数不足" : "开放时间:12:00-14:00和18:00-20:00");
+    });
+}
+
+}  // namespace CUI::View

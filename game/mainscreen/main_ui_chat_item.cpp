@@ -1,0 +1,56 @@
+#include "game/mainscreen/main_ui_chat_item.h"
+
+#include "core/event_constants.h"
+#include "engine/text/markup.h"
+#include "game/account/player_role_info.h"
+#include "proto/game_message.pb.h"
+#include "res/sprites/sprite_tool.h"
+
+ENG_CLASS(MainUIChatItem, BaseEventListener)
+
+using Velmark::NTF_CHAT_MSG_GET;
+
+namespace CUI::View {
+
+constexpr int kSystemChannel = 1;
+
+void MainUIChatItem::AddListeners() {
+    Listen(EventConstants::MainChatTalkInfoNtf, Bind<&MainUIChatItem::MainChatTalkInfoNtf>(this));
+    m_LXS1->SetEnabled(false);
+    m_LXS2->SetEnabled(false);
+}
+
+static std::string Trim(const std::string& text) {
+    constexpr const char* kSpaces = " \t\r\n";
+    const size_t from = text.find_first_not_of(kSpaces);
+    return from == text.npos ? "" : text.substr(from, text.find_last_not_of(kSpaces) - from + 1);
+}
+
+void MainUIChatItem::MainChatTalkInfoNtf(const GEvent& event) {
+    const auto message = event.GetData<std::shared_ptr<NTF_CHAT_MSG_GET>>(0);
+    if (!message) return;
+    message->set_send_msg(Trim(message->send_msg()));
+    // Of stickers, only the player's own have their place here.
+    if (message->emoji_type() != 0 && message->sender_info().player_id() != PlayerRoleInfo::PlayerId) return;
+    if (m_LastData) Show(*m_LastData, m_LXS2.Get(), m_LXStext2.Get());
+    Show(*message, m_LXS1.Get(), m_LXStext1.Get());
+    m_LastData = message;
+}
+
+// What players have typed must not change how the screen looks.
+void MainUIChatItem::Show(const NTF_CHAT_MSG_GET& message, Image* label, TextBase* line) {
+    const bool isSystem = message.channel_id() == kSystemChannel;
+    const std::string text = isSystem ? message.send_msg() : RichEscape(message.send_msg());
+    const std::string& name = message.sender_info().name();
+    line->SetText(name.empty() ? text : Format("<color=#99c9c9>[{0}]</color>{1}", RichEscape(name), text));
+    label->SetEnabled(true);
+    GetLabel(message.channel_id(), label);
+}
+
+void MainUIChatItem::GetLabel(int channelId, Image* image) {
+    const char* labels[] = {"ChatLabel_System", "ChatLabel_World", "ChatLabel_Aliance", "ChatLabel_Group"};
+    if (channelId >= 1 && channelId <= static_cast<int>(std::size(labels)))
+        SpriteTool::SetChat(labels[channelId - 1], image);
+}
+
+}  // namespace CUI::View

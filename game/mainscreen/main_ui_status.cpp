@@ -1,0 +1,70 @@
+// The part of MainUI that shows time, battery and network. Its clock also says what is open at that hour.
+#include "config/config_service.h"
+#include "core/data_access.h"
+#include "core/digits.h"
+#include "game/account/player_info_model.h"
+#include "game/bar/lu_mao_model.h"
+#include "game/bar/play_bar_model.h"
+#include "game/mainscreen/main_ui.h"
+#include "res/sprites/sprite_tool.h"
+
+using Velmark::Core::XProto::ConfigService;
+
+namespace CUI::View {
+
+constexpr int kMinute = 60;
+
+Routine MainUI::UpdataTime() {
+    while (true) {
+        const DateTime now = DataAccess::playerInfoModel->GetNowTime();
+        m_TextTime->SetText(Digits(now.Hour(), 2) + ":" + Digits(now.Minute(), 2));
+        UpdateLumaoState(now);
+        UpdatePlayBarState(now);
+        co_await Seconds(static_cast<float>(kMinute - now.Second()));
+    }
+}
+
+void MainUI::UpdateLumaoState(const DateTime& now) {
+    const int hour = now.Hour();
+    const bool isBorder = hour == 12 || hour == 14 || hour == 18 || hour == 20;
+    if (isBorder && now.Minute() == 0) DataAccess::luamaoModel->SendLuMaoIsReadyReq();
+    DataAccess::luamaoModel->SetIsDuring((hour >= 12 && hour < 14) || (hour >= 18 && hour < 20));
+}
+
+void MainUI::UpdatePlayBarState(const DateTime& now) {
+    const auto isWithin = [hour = now.Hour()](int startRow, int lengthRow) {
+        const auto& rows = ConfigService::Instance().PlayBarConfCfgList;
+        const auto *start = rows.GetOne(startRow), *length = rows.GetOne(lengthRow);
+        return start && length && hour >= start->Value && hour < start->Value + length->Value;
+    };
+    DataAccess::playBarModel->IsDuring = isWithin(4, 5) || isWithin(6, 7);
+}
+
+static const char* BatteryIcon(BatteryState state, float level) {
+    if (state == BatteryState::Full) return "Cell_Full";
+    if (state == BatteryState::Charging) return "Cell_Charge";
+    if (level >= 1) return "Cell_Full";
+    if (level >= 0.5f) return "Cell_Green";
+    return level >= 0.2f ? "Cell_Yellow" : "Cell_Red";
+}
+
+Routine MainUI::UpdataBattery() {
+    while (true) {
+        const Device& device = Device::Instance();
+        SpriteTool::SetCommonSprite(BatteryIcon(device.batteryState, device.batteryLevel), m_ImageBattery.Get());
+        co_await Seconds(5 * kMinute);
+    }
+}
+
+Routine MainUI::UpdataNetwork() {
+    while (true) {
+        const Network network = Device::Instance().network;
+        if (std::exchange(m_LastNetwork, network) != network) {
+            const char* icons[] = {"Web_No Signal", "Web_4G", "Web_Wifi"};
+            SpriteTool::SetCommonSprite(icons[static_cast<size_t>(network)], m_ImageNetwork.Get());
+        }
+        co_await Seconds(10);
+    }
+}
+
+}  // namespace CUI::View

@@ -1,0 +1,13 @@
+#include "ui/controls/backdrop.h"
+
+ENG_CLASS(Backdrop, eng::RawImage)
+
+void Backdrop::BuildMesh(eng::Mesh& mesh) {
+    const eng::Rect own = node->LocalRect();
+    const eng::Vec2 natural = NaturalSize();
+    if (natural.x <= 0 || natural.y <= 0) return;
+    const eng::Vec2 size = natural * std::max(own.width / natural.x, own.height / natural.y);
+    const eng::Vec2 corner = own.Center() - size / 2;
+    mesh.Use(GetTexture());
+    mesh.AddQuad({corner.x, corner.y, size.x, size.y}, {0, 0, 1, 1}, eng::Rgba::From(GetColor()));
+}

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "engine/ui/image.h"
+
+// A place behind a screen. It covers its node in the shape of the picture; what doesn't fit lies outside.
+class Backdrop final : public eng::RawImage {
+protected:
+    void BuildMesh(eng::Mesh& mesh) override;
+};
