@@ -16,7 +16,10 @@ static bool OpenForm(const std::string& name) {
     eng::Node* made = known ? known->Make() : nullptr;
     if (!made || !made->Get<BaseForms>()) return false;
     PrepareGame();
-    SoundManager::Instance().Init({});
+    bool isReady = false;
+    SoundManager::Instance().Init([&] { isReady = true; });
+    while (!isReady)
+        eng::App::Instance().RunFrame(0);
     CorePlugins::Instance().LoadWwiseConfig();
     if (made->Get<BasePop>()) UIManager::Instance().OpenUI("GalleryUI");
     Destroy(made);

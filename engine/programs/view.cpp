@@ -2,6 +2,7 @@
 
 #include <charconv>
 #include <cstdio>
+#include <filesystem>
 
 #include "engine/assets/asset_store.h"
 #include "engine/assets/check_templates.h"
@@ -25,7 +26,7 @@ struct Wishes {
     std::string name;
     std::string png;
     double after = 0;
-    AppOptions app;
+    AppOptions app{.writableFolder = std::filesystem::temp_directory_path()};
 };
 
 template <class T>
