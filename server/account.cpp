@@ -54,7 +54,8 @@ void CreateRole(Player& player, const CS_CREATE_PLAYER& request) {
     player.Send(reply);
 }
 
-// The client shows its main screen right after the reply, so all that stands there comes before it.
+// The client shows its main screen right after the reply, so all that stands there comes before it. What others say
+// comes when there is a screen to show it.
 void SelectRole(Player& player, const CS_SELECT_PLAYER& request) {
     if (!HasRole(player) || request.player_id() != player.Get<PlayerInfo>().open_info().player_id())
         throw Refusal{ErrorCode::EcNotPlayers};
@@ -62,6 +63,7 @@ void SelectRole(Player& player, const CS_SELECT_PLAYER& request) {
     player.Get<PlayerInfo>().set_login_time(player.server.now);
     Greeting::SendAll(player);
     player.Send(SC_SELECT_PLAYER());
+    Greeting::SendNews(player);
 }
 
 void Logout(Player& player, const CS_LOGOUT&) {

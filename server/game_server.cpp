@@ -85,6 +85,7 @@ void GameServer::Admit(const std::string& account) {
     m_Connections.back()->Take(player);
     player.playing = true;
     Greeting::SendAll(player);
+    Greeting::SendNews(player);
 }
 
 std::shared_ptr<google::protobuf::Message> GameServer::Take(MessageType type) {

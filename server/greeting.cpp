@@ -16,19 +16,6 @@ auto& Greetings() {
     return greetings;
 }
 
-void PushConstants(Player& player) {
-    std::istringstream lines(player.Read("pushes").value_or(""));
-    for (std::string line; std::getline(lines, line);) {
-        if (line.empty() || line.starts_with('#')) continue;
-        const size_t space = std::min(line.find(' '), line.size());
-        const auto message = NewMessage(line.substr(0, space));
-        if (!message || !google::protobuf::TextFormat::ParseFromString(line.substr(space), message.get()))
-            throw eng::Error(eng::Format("\"{}\" is no message", line));
-        player.Send(*message);
-    }
-}
-const Greeting s_Greeting(90, &PushConstants);
-
 }  // namespace
 
 Greeting::Greeting(int place, void (*send)(Player&)) {
@@ -38,6 +25,18 @@ Greeting::Greeting(int place, void (*send)(Player&)) {
 void Greeting::SendAll(Player& player) {
     for (const auto& [place, send] : Greetings())
         send(player);
+}
+
+void Greeting::SendNews(Player& player) {
+    std::istringstream lines(player.Read("pushes").value_or(""));
+    for (std::string line; std::getline(lines, line);) {
+        if (line.empty() || line.starts_with('#')) continue;
+        const size_t space = std::min(line.find(' '), line.size());
+        const auto message = NewMessage(line.substr(0, space));
+        if (!message || !google::protobuf::TextFormat::ParseFromString(line.substr(space), message.get()))
+            throw eng::Error(eng::Format("\"{}\" is no message", line));
+        player.Send(*message);
+    }
 }
 
 }  // namespace server

@@ -2,7 +2,7 @@
 //
 //     static const Greeting s_Greeting(40, &PushItems);  // a lower number comes earlier
 //
-// What never changes is data: the file pushes.txt has a message a line, its type first.
+// What it hears once it plays never changes, and is data: pushes.txt has a message a line, its type first.
 #pragma once
 
 #include "server/player.h"
@@ -13,6 +13,7 @@ class Greeting {
 public:
     Greeting(int place, void (*send)(Player&));
     static void SendAll(Player& player);
+    static void SendNews(Player& player);  // from pushes.txt
 };
 
 }  // namespace server

@@ -77,7 +77,9 @@ TEST_F(Answers, LeadANewPlayerIntoTheGame) {
     create.set_name("Star");
     Ask(create);
     const Names pushes = Select(Last<SC_CREATE_PLAYER>().player_id());
-    EXPECT_EQ(pushes.back(), "SC_SELECT_PLAYER");  // the client shows its main screen then
+    const auto chat = std::find(pushes.begin(), pushes.end(), "NTF_CHAT_MSG_GET");
+    EXPECT_EQ(*std::prev(chat), "SC_SELECT_PLAYER");  // the client shows its main screen then
+    EXPECT_EQ(std::count(chat, pushes.end(), "NTF_CHAT_MSG_GET"), pushes.end() - chat);
     for (const char* name : {"NTF_SYNC_TIME", "NTF_PLAYER_ATTR", "NTF_ROLE_LIST", "NTF_ROLE_POS_LIST", "NTF_EMBATTLE",
                              "NTF_PROP_LIST", "NTF_MAIN_STAGE_LIST", "NTF_PLOT_REVIEW_LIST", "NTF_NEW_GUIDE_INFO"})
         EXPECT_EQ(std::count(pushes.begin(), pushes.end(), name), 1) << name;

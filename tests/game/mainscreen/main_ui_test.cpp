@@ -2,8 +2,12 @@
 
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
 #include "core/data_access.h"
 #include "engine/host/device.h"
+#include "engine/host/files.h"
+#include "engine/test/test_files.h"
 #include "engine/text/markup.h"
 #include "game/account/player_role_info.h"
 #include "game/bar/play_bar_model.h"
@@ -123,4 +127,27 @@ TEST_F(MainScreen, ShowsTheLastTwoChatMessages) {
     Say(1, "", "欢迎");
     EXPECT_EQ(client.Text("LXStext1"), "欢迎");
     EXPECT_EQ(client.Text("LXStext2"), "<color=#99c9c9>[阿树]</color>" + eng::RichEscape("<size=90>大家好"));
+}
+
+// The city itself is still to come, so it is a plain form here.
+TEST(MainScreenWay, LeadsOutIntoTheCityAndBack) {
+    const eng::TestFiles files;
+    {
+        const TestClient client;
+        std::filesystem::copy(eng::Files::DataFolder(), files.Folder(), std::filesystem::copy_options::recursive);
+    }
+    files.Write("res/UI/PVEInstanceUI.ui", "form PVEInstanceUI: BaseFullScreen");
+    TestClient client(1280, 720, files.Folder());
+    for (const double frame : {1.0 / 30, 2.0}) {  // the longest leaves out the whole way
+        client.Open("MainUI");
+        client.TestApp::Tap("BtnCity");
+        EXPECT_TRUE(client.Shows("mask"));
+        for (double time = 0; time < 2; time += frame)
+            client.Frame(frame);
+        client.Wait(0.6);
+        EXPECT_TRUE(client.Shows("PVEInstanceUI"));
+        client.Open("MainUI");
+        EXPECT_FALSE(client.Shows("mask"));
+        EXPECT_EQ(eng::Node::FindAnywhere("DownRight")->AnchoredPosition(), eng::Vec2(-639, 50));
+    }
 }
