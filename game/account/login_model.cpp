@@ -1,43 +1,24 @@
 #include "game/account/login_model.h"
 
-#include "core/game_set.h"
-#include "core/local_data_save.h"
-#include "core/needed_files.h"
-#include "core/xml.h"
-#include "engine/base/error.h"
-#include "proto/game_message.pb.h"
+#include "core/data_access.h"
+#include "core/event_constants.h"
+#include "core/event_manager.h"
+#include "core/log.h"
+#include "game/account/host_message_bridge.h"
+#include "game/account/player_role_info.h"
+#include "ui/framework/coming_forms.h"
+#include "ui/framework/ui_const.h"
+#include "ui/framework/ui_manager.h"
+#include "ui/framework/ui_stack_mgr.h"
 #include "ui/overlays/msg_center.h"
 
 using namespace Velmark;
 
-void LoginModel::InitServerList(const eng::Callback<>& callback) {
-    NeededFiles::Get(NeededFiles::PastCaches(GameSet::ServerPortList), [this, callback](const std::string& text) {
-        ReadServers(text);
-        callback.CallSafely();
-    });
-}
-
-void LoginModel::ReadServers(const std::string& text) {
-    serverInfoList.clear();
-    const pugi::xml_document document = Xml::Parse(text);
-    for (const pugi::xpath_node& found : document.select_nodes("//Item")) {
-        const auto read = [item = found.node()](const char* name) { return Xml::Attribute(item, name); };
-        serverInfoList.push_back({read("IP"), read("PORT"), read("AREA"), read("SERVERID")});
-    }
-    if (serverInfoList.empty()) throw eng::Error(GameSet::ServerPortList + "内容为空");
-
-    const std::string lastArea = LocalDataSave::Instance().GetStringData("Login_Server_Area", false);
-    if (lastArea.empty()) DefaultServer = serverInfoList.front();
-    SetDefaultServerByArea(lastArea);
-    if (!DefaultServer) DefaultServer = serverInfoList.front();
-}
-
-void LoginModel::SetDefaultServerByArea(const std::string& area) {
-    for (const LoginServerInfo& server : serverInfoList) {
-        if (server.AREA != area) continue;
-        DefaultServer = server;
-        return;
-    }
+void LoginModel::InitAddTocHandler() {
+    AddTocHandler<&LoginModel::ScLogin>();
+    AddTocHandler<&LoginModel::ScPlayerList>();
+    AddTocHandler<&LoginModel::ScCreatePlayer>();
+    AddTocHandler<&LoginModel::ScSelectPlyaer>();
 }
 
 void LoginModel::CsLogin(const std::string& openID, int32_t reconnect, int32_t channelID, const std::string& timestamp,
@@ -54,6 +35,80 @@ void LoginModel::CsLogin(const std::string& openID, int32_t reconnect, int32_t c
     MsgCenter::ShowLoadingTips(0);
 }
 
+void LoginModel::CsPlayerList() {
+    SendTos(CS_PLAYER_LIST());
+}
+
+void LoginModel::CsSelectPlayer(uint64_t playerid) {
+    CS_SELECT_PLAYER request;
+    request.set_player_id(playerid);
+    SendTos(request);
+    MsgCenter::ShowLoadingTips(0);
+}
+
+void LoginModel::CsCreatPlayer(int32_t index, const std::string& name, const std::string& nickName) {
+    jobIndex = index + 1;
+    Log::Info("发送给服务器的jobIndex == {0}", jobIndex);
+    CS_CREATE_PLAYER request;
+    request.set_job_index(jobIndex);
+    request.set_name(name);
+    request.set_nickname(nickName);
+    SendTos(request);
+}
+
 void LoginModel::CsLogout() {
     SendTos(CS_LOGOUT());
+}
+
+// The server tells the player why.
+void LoginModel::OnRefused() {
+    MsgCenter::HideLoadingTips();
+    EventManager::Send(EventConstants::Login_Fail);
+}
+
+void LoginModel::ScLogin(const SC_LOGIN& message) {
+    if (message.result() != 0) return OnRefused();
+    MsgCenter::HideLoadingTips();
+    if (message.is_reconnect()) {
+        Log::Info("登录小连接");
+        return EventManager::Send(EventConstants::Reconnect_Login_Success);
+    }
+    Log::Info("登录大连接");
+    if (PlayerRoleInfo::PlayerId != 0) {  // the server has forgotten who was playing: everything begins anew
+        UIManager::Instance().ReleaseAllExcept();
+        DataAccess::Clear();
+    }
+    CsPlayerList();
+}
+
+void LoginModel::ScPlayerList(const SC_PLAYER_LIST& message) {
+    if (message.result() != 0) return OnRefused();
+    m_IsFirstLogin = message.players().empty();
+    if (m_IsFirstLogin) {
+        UIManager::Instance().OpenUI(UIConst::CreatRoleUI);
+    } else {
+        CsSelectPlayer(message.players(0).player_id());
+    }
+}
+
+void LoginModel::ScCreatePlayer(const SC_CREATE_PLAYER& message) {
+    if (message.result() != 0) return;
+    Log::Info("创建角色成功");
+    if (!ConfigService::Instance().PlayerInitCfgList.GetOne(jobIndex))
+        return Log::Error("检查一下这个表 PlayerInitCfg");
+    CsSelectPlayer(message.player_id());
+}
+
+void LoginModel::ScSelectPlyaer(const SC_SELECT_PLAYER& message) {
+    if (message.result() != 0) return OnRefused();
+    MsgCenter::HideLoadingTips();
+    DataAccess::InitData();
+    if (m_IsFirstLogin && !IsComingForm(UIConst::PlotReviewUI)) {
+        UIStackMgr::Instance().Release();
+        UIManager::Instance().PushUI(UIType::FullScreen, UIConst::MainUI);
+        UIManager::Instance().OpenUI(UIConst::PlotReviewUI);
+    } else {
+        UIManager::OpenMainUI();
+    }
+    HostMessageBridge::ReportRole();
 }

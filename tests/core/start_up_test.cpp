@@ -22,7 +22,7 @@ std::string PackagedTexts() {
 }
 
 bool IsUp() {
-    return DataAccess::loginModel && LocalDataSave::Instance().HasKey("Login_FirstPlot", false);
+    return DataAccess::loginModel;
 }
 
 void ExpectRefusals(TestClient& client, int count) {
@@ -42,10 +42,8 @@ TEST(StartUp, GoesOnWhenAllTablesAreThere) {
         {"/1.2.2/config/TextCfg.dat", {.body = PackagedTexts(), .refusals = 2}}};
     TestClient client(http.Address("/"));
     ExpectRefusals(client, 2);
-    while (!IsUp()) {
-        EXPECT_FALSE(DataAccess::loginModel);
+    while (!IsUp())
         client.Frame();
-    }
     EXPECT_EQ(http.Requests().size(), 5u);
     EXPECT_TRUE(client.Logged("加载CDN上配置TextCfg"));
 }
@@ -104,4 +102,15 @@ TEST(StartUp, TakesTheServerListThatTheHostNames) {
     client.Frame();
     EXPECT_EQ(std::exchange(GameSet::ServerPlat, 0), 3);
     EXPECT_EQ(GameSet::ServerPortList, http.Address("/1.2.2/IPaPortList_ZV.xml"));
+}
+
+TEST(StartUp, LeadsThroughTheIntroToTheBeginScreen) {
+    TestClient client("file:content/");
+    while (!client.Shows("SkipBtn"))
+        client.Frame();
+    EXPECT_FALSE(LocalDataSave::Instance().HasKey("Login_FirstPlot", false));
+    client.Tap("SkipBtn");
+    EXPECT_TRUE(LocalDataSave::Instance().HasKey("Login_FirstPlot", false));
+    client.WaitFor([&] { return !client.Text("areaText").empty(); });
+    EXPECT_FALSE(client.Shows("PlotVideo"));
 }

@@ -1,0 +1,105 @@
+#include "game/account/creat_role_ui.h"
+
+#include "core/data_access.h"
+#include "core/tool_kit.h"
+#include "engine/text/markup.h"
+#include "game/account/login_model.h"
+#include "res/sprites/sprite_tool.h"
+#include "ui/overlays/msg_center.h"
+
+ENG_CLASS(CreatRoleUI, BaseFullScreen, METHOD(EndPrintName))
+
+namespace CUI::View {
+
+// Half units: a Chinese character takes two.
+static constexpr int kNameWidth = 14;
+static constexpr int kNicknameWidth = 6;
+
+void CreatRoleUI::InitUI() {
+    ShowStep(*m_SelectJob);
+    m_NextStepBtn->onClickCustom = Bind<&CreatRoleUI::OnBtnNextStepClick>(this);
+    m_LaseStepBtn->onClickCustom = Bind<&CreatRoleUI::OnBtnLastStepClick>(this);
+    m_RandomBtn->onClickCustom = Bind<&CreatRoleUI::OnBtnRandomClick>(this);
+    m_BeginBtn->onClickCustom = Bind<&CreatRoleUI::OnBtnBeginClick>(this);
+    m_TogglesGroup->E_OnNotifyToggleOn = Bind<&CreatRoleUI::OnClickTab>(this);
+}
+
+void CreatRoleUI::OnDisplay() {
+    BaseFullScreen::OnDisplay();
+    m_TogglesGroup->SetToggleOn(0);
+    OnBtnRandomClick();
+}
+
+void CreatRoleUI::OnHide() {
+    BaseFullScreen::OnHide();
+    m_BG1->SetTexture(nullptr);
+    m_Zhujue->SetTexture(nullptr);
+    ReleaseSelf();
+}
+
+void CreatRoleUI::OnClickTab(CustomToggle* toggle) {
+    if (toggle->ToggleId() == toggleIndex) return;
+    toggleIndex = toggle->ToggleId();
+    const bool isMan = toggleIndex != 0;
+    SpriteTool::SetRoleTexture(isMan ? "nanzhu" : "nvzhu", m_Zhujue.Get());
+    m_NanContainer->SetActive(isMan);
+    m_NvContainer->SetActive(!isMan);
+}
+
+void CreatRoleUI::OnBtnRandomClick() {
+    const std::string names = DataAccess::loginModel->GetRandomSortName(toggleIndex);
+    const size_t bar = names.find('|');
+    m_InputField1->SetText(names.substr(0, bar));
+    ProposeNickname(std::string_view(names).substr(bar + 1));
+}
+
+void CreatRoleUI::EndPrintName() {
+    ProposeNickname(m_InputField1->GetText());
+}
+
+void CreatRoleUI::ProposeNickname(std::string_view name) {
+    const std::string last = ToolKit::GetStringLastOneCharacters(name);
+    m_InputField2->SetText(last.empty() ? "" : "小" + last);
+}
+
+static std::string_view Trimmed(std::string_view text) {
+    static constexpr std::string_view kSpaces[] = {" ", "\t", "\u3000"};  // the last one is that of Chinese texts
+    for (bool found = true; std::exchange(found, false);) {
+        for (const std::string_view space : kSpaces) {
+            if (text.starts_with(space)) {
+                text.remove_prefix(space.size());
+                found = true;
+            } else if (text.ends_with(space)) {
+                text.remove_suffix(space.size());
+                found = true;
+            }
+        }
+    }
+    return text;
+}
+
+static bool IsWithin(const std::string& typed, int width) {
+    const std::string_view text = Trimmed(typed);
+    return !text.empty() && ToolKit::GetStringLength(text) <= width;
+}
+
+void CreatRoleUI::OnBtnNextStepClick() {
+    if (!IsWithin(m_InputField1->GetText(), kNameWidth))
+        return MsgCenter::ShowToast("角色名称不能为空，且不得超过7个汉字");
+    if (!IsWithin(m_InputField2->GetText(), kNicknameWidth))
+        return MsgCenter::ShowToast("昵称不能为空，且不得超过3个汉字");
+    m_ChosenName->SetText(RichEscape(m_InputField1->GetText()));
+    m_ChosenNickname->SetText(RichEscape(m_InputField2->GetText()));
+    ShowStep(*m_CreatConfirm);
+}
+
+void CreatRoleUI::OnBtnBeginClick() {
+    DataAccess::loginModel->CsCreatPlayer(toggleIndex + 1, m_InputField1->GetText(), m_InputField2->GetText());
+}
+
+void CreatRoleUI::ShowStep(const Node& panel) {
+    m_SelectJob->SetActive(&panel == m_SelectJob.Get());
+    m_CreatConfirm->SetActive(&panel == m_CreatConfirm.Get());
+}
+
+}  // namespace CUI::View

@@ -1,0 +1,57 @@
+#include "res/spine/ui_spine_loader.h"
+
+#include "core/log.h"
+#include "core/tool_kit.h"
+#include "res/load/data_lite.h"
+#include "res/path_manager.h"
+#include "ui/framework/ui_tool.h"
+
+using namespace NS_Datalite;
+
+ENG_CLASS(UISpineLoader, eng::Component)
+
+// Of several figures that load at once, only the last one is wanted.
+void UISpineLoader::BeginLoad(const std::string& spineName, const eng::Callback<>& done) {
+    curSpineName = spineName;
+    m_DoneFn = done;
+    const std::string path = PathManager::ABFilePath() + PathManager::AB_UISpine + spineName + ".assetbundle";
+    const auto place = [this, spineName](ResLoadInfo& info) {
+        const auto figures = info.content ? info.content->GetPreloadObject<eng::Template>()
+                                          : std::vector<std::shared_ptr<eng::Template>>();
+        if (!figures.empty() && spineName == curSpineName) Place(*figures.front());
+        info.Unload();
+    };
+    DataLite::LoadOne(path, {this, place}, PreLoadABRes::Yes);
+}
+
+void UISpineLoader::Place(const eng::Template& figure) {
+    Clear();
+    spineGo = figure.Make(node);
+    spineGo->name = curSpineName;
+    UiTool::SetLayerForAll(spineGo.Get(), node->layer);
+    spineGraphic = spineGo->Get<eng::SkeletonGraphic>();
+    if (!spineGraphic) return Log::Error("{0} has no figure for forms", curSpineName);
+    SetAnimation("idle");
+    m_DoneFn();
+}
+
+void UISpineLoader::Clear() {
+    if (!spineGo) return;
+    ToolKit::RemoveAllChild(node);
+    spineGo = nullptr;
+    spineGraphic = nullptr;
+}
+
+void UISpineLoader::SetScalePos(float scale, eng::Vec3 pos) {
+    if (!spineGo) return;
+    spineGo->SetLocalScale({scale, scale, scale});
+    spineGo->SetLocalPosition(pos);
+}
+
+void UISpineLoader::SetAnimation(const std::string& name) {
+    if (spineGraphic) spineGraphic->SetAnimation(name, true);
+}
+
+void UISpineLoader::SetRaycastTarget(bool on) {
+    if (spineGraphic) spineGraphic->catchesTouches = on;
+}

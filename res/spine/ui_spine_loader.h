@@ -1,0 +1,28 @@
+// Shows an animated figure on a form. It stands on the node where the figure is to be:
+//
+//     m_Singer->BeginLoad("ui_loadingnvzhu", {this, [this] { m_Singer->SetScalePos(0.18f, {}); }});
+#pragma once
+
+#include <string>
+
+#include "engine/figures/skeleton.h"
+
+class UISpineLoader final : public eng::Component {
+public:
+    eng::Ref<eng::SkeletonGraphic> spineGraphic;
+    eng::Ref<eng::Node> spineGo;
+    std::string curSpineName;
+
+    // Shows its animation "idle". The callback runs when it is there, and never when there is no such figure.
+    void BeginLoad(const std::string& spineName, const eng::Callback<>& done = {});
+    void Clear();
+
+    void SetScalePos(float scale, eng::Vec3 pos);
+    void SetAnimation(const std::string& name);
+    void SetRaycastTarget(bool on);
+
+private:
+    void Place(const eng::Template& figure);
+
+    eng::Callback<> m_DoneFn;
+};
