@@ -28,7 +28,7 @@ void ItemList::Init(const Records& records, Callback<> callback) {
 
 void ItemList::Init(const ItemInfoList& infos, Callback<> callback, int tipstype) {
     Show(!infos.empty());
-    m_List->SetItem("Item");
+    if (m_List->temp_templatename.empty()) m_List->SetItem("Item");
     const int count = static_cast<int>(infos.size());
     m_List->Create(count, [this, infos, callback = std::move(callback), tipstype](int index) {
         if (ItemToggle* item = GetItemUI(index)) {

@@ -1,0 +1,42 @@
+#include "game/mainscreen/hook_reward_pop.h"
+
+#include "core/data_access.h"
+#include "core/log.h"
+#include "core/tool_kit.h"
+#include "engine/base/format.h"
+#include "game/battle/fight_model.h"
+#include "game/mainscreen/on_hook_model.h"
+#include "proto/common_types.pb.h"
+#include "ui/framework/ui_nodes_manager.h"
+
+ENG_CLASS(HookRewardPop, BasePop)
+ENG_CLASS(HookRewardReviewPop, BasePop)
+
+namespace CUI::View {
+
+void HookRewardPop::Preprocessing() {
+    BasePop::Preprocessing();
+    ParentNode = UINodesManager::TopUIRoot();
+    isClick = false;
+}
+
+void HookRewardPop::SetData(const Velmark::IdlePlayInfo& info, const ItemList::Records& items) {
+    m_TxtTime->SetText(ToolKit::SecondToSF(static_cast<uint64_t>(std::max(info.waste_time(), 0))));
+    m_ItemList->Init(items);
+}
+
+void HookRewardReviewPop::InitUI() {
+    BasePop::InitUI();
+    OnHookModel& model = *DataAccess::onHookModel;
+    model.InitHookExpCoin();
+    m_TxtExp->SetText(Format("{0}/分", model.hookExpCoin.totleExp));
+    m_TxtCoin->SetText(Format("{0}/分", model.hookExpCoin.totleCoin));
+    const FightModel& fights = *DataAccess::fightModel;
+    if (!fights.CurMainStageId)
+        return Log::RedInfo("HookRewardReviewPop面板 CurMainStageId == 0 ,可能是因为没有挑战过关卡");
+    const auto* stage = fights.GetCurMainStageCfg();
+    if (!stage) return Log::Error("mainStageCfg == null ,可能是因为没有挑战过关卡");
+    m_ItemList->Init(stage->IdleDropId);
+}
+
+}  // namespace CUI::View

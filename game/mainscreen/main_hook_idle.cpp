@@ -1,0 +1,163 @@
+#include "game/mainscreen/main_hook_idle.h"
+
+#include "config/config_service.h"
+#include "core/data_access.h"
+#include "core/event_constants.h"
+#include "core/log.h"
+#include "core/timer_heap.h"
+#include "core/tool_kit.h"
+#include "engine/anim/tween.h"
+#include "engine/base/format.h"
+#include "game/account/system_open_manager.h"
+#include "game/battle/fight_model.h"
+#include "game/cards/role_base.h"
+#include "game/mainscreen/hook_reward_pop.h"
+#include "game/mainscreen/hook_speed_pop.h"
+#include "game/mainscreen/on_hook_model.h"
+#include "proto/game_message.pb.h"
+#include "ui/effects/ui_effect_manager.h"
+#include "ui/framework/ui_const.h"
+#include "ui/framework/ui_manager.h"
+
+ENG_CLASS(MainHookIdle, BaseEventListener)
+
+using Velmark::Core::XProto::ConfigService;
+
+namespace CUI::View {
+namespace {
+
+constexpr int kEffectOrder = 3100;  // above the main screen, below pop-ups
+
+bool IsOpen() {
+    return DataAccess::systemOpenModel->IsSystemOpen(SystemOpenManager::kIdlePlay, false);
+}
+
+int LongestTime() {
+    constexpr int kRow = 1;
+    const auto* row = ConfigService::Instance().ConfCfgList.GetOne(kRow);
+    return row ? row->Value : 0;
+}
+
+int LevelOf(int seconds) {
+    constexpr int kSome = 60, kMore = 300;
+    if (seconds >= LongestTime()) return 3;
+    return seconds >= kMore ? 2 : seconds >= kSome ? 1 : 0;
+}
+
+Node* FindBelow(const BaseFormsBehaviour* form, std::string_view name) {
+    return form ? ToolKit::FindChildDeep(form->node, name) : nullptr;
+}
+
+}  // namespace
+
+void MainHookIdle::AddListeners() {
+    Listen(EventConstants::OnHookModel_IdleInfo, Bind<&MainHookIdle::IdleInfoHandler>(this));
+    Listen(EventConstants::OnHookModel_IdleInfoGet, Bind<&MainHookIdle::IdleInfoGetHandler>(this));
+    Listen(RoleBase::E_OnPlayerLevelUp, Bind<&MainHookIdle::AskForInfo>(this));
+}
+
+void MainHookIdle::RemoveListeners() {
+    TimerHeap::DelTimer(m_SecondsTimer);
+}
+
+void MainHookIdle::OnStart() {
+    m_HookRewardBtn->onClickCustom = Bind<&MainHookIdle::OnHookRewardUI>(this);
+    m_HookSpeedBtn->onClickCustom = Bind<&MainHookIdle::OnHookSpeeUI>(this);
+    m_HookRewardView->onClickCustom = Bind<&MainHookIdle::ShowHookRewardView>(this);
+    node->SetActive(false);
+    AskForInfo();
+}
+
+void MainHookIdle::AskForInfo() {
+    if (IsOpen()) DataAccess::onHookModel->CsIdlePlayInfo();
+}
+
+void MainHookIdle::OnHookRewardUI() {
+    if (m_CurInfo) DataAccess::onHookModel->CsIdlePlayGet(0, 0);
+}
+
+void MainHookIdle::OnHookSpeeUI() {
+    if (!m_CurInfo) return;
+    if (auto* pop = UIManager::Instance().OpenUI<HookSpeedPop>(UIConst::HookSpeedPop)) pop->SetData(*m_CurInfo);
+}
+
+void MainHookIdle::ShowHookRewardView() {
+    if (m_CurInfo) UIManager::Instance().OpenUI(UIConst::HookRewardReviewPop);
+}
+
+void MainHookIdle::IdleInfoHandler(const GEvent& event) {
+    if (!IsOpen()) return node->SetActive(false);
+    m_CurInfo = event.GetData<std::shared_ptr<Velmark::IdlePlayInfo>>(0);
+    IdleInfoUI();
+}
+
+// Something was collected, or time was sped up.
+void MainHookIdle::IdleInfoGetHandler(const GEvent& event) {
+    const auto reply = event.GetData<std::shared_ptr<Velmark::SC_IDLE_PLAY_GET>>(0);
+    if (!reply->has_info()) return;
+    m_CurInfo = {reply, &reply->info()};
+    IdleInfoUI();
+    FlyTo(FindBelow(UIManager::Instance().GetUIIfExist(UIConst::MainUI), "LevelCircleBG"), "ui_guaji_shoucai_jingyan");
+    FlyTo(FindBelow(UIManager::Instance().GetSubFormUI("HeaderUI"), "Resource_SilverCoin"), "ui_guaji_shoucai_maobi");
+    constexpr float kHasArrived = 1;
+    ToolKit::DelayCall(kHasArrived, Callback<>(this, [reply] {
+                           if (auto* pop = UIManager::Instance().OpenUI<HookRewardPop>(UIConst::HookRewardPop))
+                               pop->SetData(reply->info(), reply->drop_items());
+                       }));
+}
+
+void MainHookIdle::IdleInfoUI() {
+    const FightModel& fights = *DataAccess::fightModel;
+    node->SetActive(fights.CurMainStageId != 0);
+    if (!fights.CurMainStageId) return Log::RedInfo("curMainStageId == 0 ,可能是因为没有挑战过关卡");
+    if (!fights.GetCurMainStageCfg()) return Log::Error("mainStageCfg == null ,可能是因为没有挑战过关卡");
+
+    DataAccess::onHookModel->InitHookExpCoin();
+    m_TxtCoin->SetText(Format("+{0}/分", DataAccess::onHookModel->hookExpCoin.totleCoin));
+    m_NowSeconds = m_CurInfo->played_time();
+    Log::RedInfo("服务器下发当前挂机时间 == {0}", m_NowSeconds);
+    ShowTime();
+    constexpr int kSecond = 1000;
+    TimerHeap::DelTimer(m_SecondsTimer);
+    m_SecondsTimer = TimerHeap::AddTimer(kSecond, kSecond, Bind<&MainHookIdle::SecondsTickHandler>(this));
+}
+
+void MainHookIdle::SecondsTickHandler() {
+    ++m_NowSeconds;
+    ShowTime();
+}
+
+void MainHookIdle::ShowTime() {
+    m_TxtTime->SetText(ToolKit::SecondToSF(static_cast<uint64_t>(std::min(m_NowSeconds, LongestTime()))));
+    if (const int level = LevelOf(m_NowSeconds); level != m_EffectType) ShowLevel(level);
+}
+
+void MainHookIdle::ShowLevel(int level) {
+    m_EffectType = level;
+    m_ExpNoEffect->SetActive(level == 0);
+    m_ExpEffextContainer->SetActive(level != 0);
+    if (level == 0) return;
+    const auto replaceOthers = [this](const Node* effect) {
+        const auto all = m_ExpEffextContainer->Children();
+        for (Node* other : std::vector(all.begin(), all.end())) {
+            if (other != effect) Destroy(other);
+        }
+    };
+    UIEffectManager::Instance().PlayEffect(Format("zhujiemian_guaji_{0}", level), m_ExpEffextContainer.Get(), {}, 1,
+                                           kEffectOrder, Callback<Node*>(this, replaceOthers));
+}
+
+// Each piece of the effect flies by itself.
+void MainHookIdle::FlyTo(const Node* target, const char* effect) {
+    if (!target) return;
+    const auto fly = [place = target->ToWorld(Vec3(target->LocalRect().Center()))](Node* pieces) {
+        constexpr float kFlight = 0.8f, kEnd = 1;
+        for (Node* piece : pieces->Children())
+            MoveInWorld(piece, place, kFlight).SetEase(Ease::CubicIn);
+        ToolKit::DelayCall(kEnd, [pieces = Ref<Node>(pieces)] { Destroy(pieces); });
+    };
+    UIEffectManager::Instance().PlayEffect(effect, m_HookRewardBtn->node, {}, 1, kEffectOrder,
+                                           Callback<Node*>(this, fly));
+}
+
+}  // namespace CUI::View

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/scene/widget.h"
+#include "engine/text/text.h"
+#include "proto/messages_fwd.h"
+#include "ui/controls/custom_button.h"
+#include "ui/framework/base_event_listener.h"
+
+namespace CUI::View {
+
+// What the company has earned while nobody played. It stands on the main screen once idle play has opened and a main
+// stage was won.
+class MainHookIdle final : public BaseEventListener {
+    Widget<CustomButton> m_HookRewardBtn{this, "HookRewardBtn"};
+    Widget<CustomButton> m_HookSpeedBtn{this, "HookSpeedBtn"};
+    Widget<CustomButton> m_HookRewardView{this, "HookRewardView"};
+    Widget<Node> m_ExpEffextContainer{this, "ExpEffextContainer"};
+    Widget<Node> m_ExpNoEffect{this, "ExpNoEffect"};
+    Widget<Text> m_TxtTime{this, "txtTime"};
+    Widget<Text> m_TxtCoin{this, "txtCoin"};
+
+    void AddListeners() override;
+    void RemoveListeners() override;
+    void OnStart() override;
+
+    void OnHookRewardUI();
+    void OnHookSpeeUI();
+    void ShowHookRewardView();
+
+    void IdleInfoHandler(const GEvent& event);
+    void IdleInfoGetHandler(const GEvent& event);
+    void AskForInfo();
+    void IdleInfoUI();
+    void SecondsTickHandler();
+    void ShowTime();
+    void ShowLevel(int level);
+    void FlyTo(const Node* target, const char* effect);
+
+    std::shared_ptr<const Velmark::IdlePlayInfo> m_CurInfo;  // none until the server has sent it
+    uint32_t m_SecondsTimer = 0;
+    int m_NowSeconds = 0;
+    int m_EffectType = -1;  // how much has come together, from 0 to 3
+};
+
+}  // namespace CUI::View

@@ -1,0 +1,62 @@
+#include <gtest/gtest.h>
+
+#include "core/data_access.h"
+#include "game/account/player_role_info.h"
+#include "game/mainscreen/on_hook_model.h"
+#include "proto/game_message.pb.h"
+#include "tests/test_client.h"
+
+using namespace Velmark;
+
+namespace {
+
+struct Mission : testing::Test {
+    Mission() {
+        PlayerRoleInfo::Level = 20;
+        client.Open("MainUI");
+        client.Sent<CS_TASK_LIST>();
+    }
+    ~Mission() override { PlayerRoleInfo::Clear(); }
+
+    void Show(int id, int status, int count) {
+        NTF_TASK_LIST list;
+        list.set_task_type(1);
+        TaskInfo& task = *list.add_tasks();
+        task.set_task_id(id);
+        task.set_task_status(status);
+        task.set_task_count(count);
+        task.set_task_need(2);
+        client.Receive(list);
+    }
+
+    TestClient client;
+};
+
+}  // namespace
+
+TEST_F(Mission, LeadsToWhereItIsDoneAndGivesTheReward) {
+    EXPECT_FALSE(client.Shows("BtnTaskGo"));
+    Show(1002, 1, 1);
+    EXPECT_EQ(client.Text("titleTxt"), "第一声吆喝");
+    EXPECT_EQ(client.Text("descTxt"), "通过关卡1<color=#d46c7f>(1/2)</color>");
+    client.Tap("BtnTaskGo");
+    EXPECT_TRUE(DataAccess::onHookModel->IsMissionStage);
+
+    Show(1002, 2, 2);
+    EXPECT_EQ(client.Text("descTxt"), "通过关卡1<color=#8c6e8c>(2/2)</color>");
+    EXPECT_FALSE(client.Shows("BtnTaskGo"));
+    client.Tap("BtnTaskOver");
+    EXPECT_EQ(client.Sent<CS_TASK_REWARD>().task_id(), 1002);
+}
+
+TEST_F(Mission, CountsWhatWasWatched) {
+    Show(1004, 1, 0);
+    client.Tap("BtnTaskGo");
+    EXPECT_EQ(client.Sent<CS_TASK_CLICK>().task_id(), 1004);
+}
+
+TEST_F(Mission, SaysWhenThePlayerJustHasToGoOn) {
+    Show(1007, 1, 0);
+    client.Tap("BtnTaskGo");
+    EXPECT_EQ(client.Text("ToastTop"), "继续努力，完成后再来领取奖励吧");
+}

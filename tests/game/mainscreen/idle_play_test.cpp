@@ -1,0 +1,66 @@
+#include <gtest/gtest.h>
+
+#include "game/account/player_role_info.h"
+#include "proto/game_message.pb.h"
+#include "tests/online_client.h"
+
+using namespace Velmark;
+
+namespace {
+
+struct IdlePlay : testing::Test {
+    OnlineClient client;
+};
+
+}  // namespace
+
+TEST_F(IdlePlay, GathersFromTheLastCollectionOn) {
+    client.Open("MainUI").Wait(1);
+    EXPECT_EQ(client.Text("txtTime"), "12时0分");
+    EXPECT_TRUE(client.Shows("zhujiemian_guaji_3"));
+    client.Tap("HookRewardBtn").Wait(2);
+    EXPECT_EQ(client.Text("txtTime"), "12时0分");
+    client.Tap("HookRewardPop/PopFrame/CloseBtn");
+
+    EXPECT_TRUE(client.Shows("ExpNoEffect"));
+    client.Wait(60);
+    EXPECT_TRUE(client.Shows("zhujiemian_guaji_1"));
+    EXPECT_FALSE(client.Shows("ExpNoEffect"));
+    EXPECT_EQ(client.Text("txtTime"), "0时1分");
+    client.Wait(240);
+    EXPECT_TRUE(client.Shows("zhujiemian_guaji_2"));
+    EXPECT_FALSE(client.Shows("zhujiemian_guaji_1"));
+}
+
+TEST_F(IdlePlay, SpeedsUpForFreeAndThenForDiamonds) {
+    client.Open("MainUI").Wait(1);
+    for (int left = 2; left > 0; --left) {
+        client.Tap("HookSpeedBtn");
+        EXPECT_EQ(client.Text("Content3"), "剩余免费次数：" + std::to_string(left) + "/2");
+        client.Tap("btnAddSpeed").Wait(2);
+        EXPECT_FALSE(client.Shows("HookSpeedPop"));
+        client.Tap("HookRewardPop/PopFrame/CloseBtn");
+    }
+    client.Tap("HookSpeedBtn");
+    EXPECT_EQ(client.Text("Content2"), "50");
+    EXPECT_FALSE(client.Shows("Free"));
+    client.server.Refuse<CS_IDLE_PLAY_GET>(ErrorCode::EcFeeNotenough);
+    client.ExpectError("dat.Result ==  ");
+    client.Tap("btnAddSpeed").Tap("ConfirmTop/PopFrame/ConfirmBtn").Wait(1);
+    EXPECT_EQ(client.Sent<CS_IDLE_PLAY_GET>().is_fee(), 1);
+    EXPECT_TRUE(client.Shows("HookSpeedPop"));
+}
+
+TEST(HookSpeedPop, NeedsALevelForDiamonds) {
+    TestClient client;
+    PlayerRoleInfo::Level = 4;
+    NTF_MAIN_STAGE_LIST stages;
+    stages.set_current_main_stage(10001);
+    client.Receive(stages).Open("MainUI");
+    SC_IDLE_PLAY_INFO reply;
+    reply.mutable_info()->set_fee_time(2);
+    client.Receive(reply).Tap("HookSpeedBtn").Tap("btnAddSpeed");
+    EXPECT_EQ(client.Text("Content2"), "160");
+    EXPECT_EQ(client.Text("ToastTop"), "当前免费加速次数用尽，5级开放钻石加速");
+    PlayerRoleInfo::Clear();
+}
