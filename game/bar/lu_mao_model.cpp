@@ -21,6 +21,10 @@ void LuMaoModel::SendLuMaoIsReadyReq() {
     SendTos(Velmark::CS_CAN_TOUCH_CAT());
 }
 
+void LuMaoModel::SendMainLumaoReq() {
+    SendTos(Velmark::CS_TOUCH_HOME_CAT());
+}
+
 void LuMaoModel::SC_LuMaoIsDoneRes(const Velmark::SC_CAN_TOUCH_CAT& message) {
     m_IsReady = message.result() == 0;
     RedTipManager::Instance().Notice(TipType::LumaoBtn, m_IsReady);

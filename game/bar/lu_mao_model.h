@@ -14,6 +14,7 @@ public:
     void SetIsDuring(bool isDuring);
 
     void SendLuMaoIsReadyReq();
+    void SendMainLumaoReq();  // the player touched it on the main screen
 
     void InitAddTocHandler() override;
     void Clear() override;

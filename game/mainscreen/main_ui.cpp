@@ -105,6 +105,7 @@ void MainUI::OnDisplay() {
     SoundManager::Instance().PlayBGMSound(SoundEventIds::DAY_MUSIC);
     m_Status = {Start(UpdataTime()), Start(UpdataBattery()), Start(UpdataNetwork())};
     RefreashUI();
+    m_Live2dTouch->Show(true);
     CheckRedtips();
     DataAccess::systemOpenModel->CheckOpenQueue();
     DataAccess::fansManagerModel->ShowFansRegiest();
@@ -117,6 +118,7 @@ void MainUI::OnHide() {
     BaseFullScreen::OnHide();
     for (const RoutineHandle& status : m_Status)
         Stop(status);
+    m_Live2dTouch->Show(false);
 }
 
 void MainUI::SetHeaderUI() {

@@ -5,6 +5,7 @@
 #include "engine/loop/routine.h"
 #include "engine/ui/group.h"
 #include "game/account/player_role_head.h"
+#include "game/mainscreen/live2d_touch_ui.h"
 #include "ui/controls/custom_button.h"
 #include "ui/effects/animator_play.h"
 #include "ui/framework/base_full_screen.h"
@@ -42,7 +43,7 @@ private:
 
     // The room, and what lies before it
     Widget<Node> m_BgShell{this, "bgShell"};
-    Widget<AnimatorPlay> m_Live2dTouch{this, "Live2dTouch"};
+    Widget<Live2dTouchUI> m_Live2dTouch{this, "Live2dTouch"};
     Widget<AnimatorPlay> m_ClickHideLayer{this, "ClickHideLayer"};
     Widget<Node> m_MainHookIdle{this, "mainHookIdle"};
     Widget<Node> m_MainChat{this, "MainPhoneChat"};

@@ -27,7 +27,7 @@ void MainUI::OpenPVEInstanceUI() {
     m_MainHookIdle->SetActive(false);
 
     m_IsCityShown = false;
-    m_Live2dTouch->Play("live2dtouch");
+    m_Live2dTouch->node->Get<AnimatorPlay>()->Play("live2dtouch");
     m_ClickHideLayer->Play("clickhidelayer");
     constexpr float kCityComes = 6.f / 11;
     const auto showInTime = [this](float time) {
