@@ -1,12 +1,13 @@
 // How fast everything is, in one table. Parts of the project add their figures here.
 #include "bench/interface.h"
+#include "bench/main_screen.h"
 #include "bench/messages.h"
 #include "bench/services.h"
 #include "engine/programs/bench.h"
 
 int main() {
     std::vector<eng::Figure> figures = eng::MeasureEngine();
-    for (const auto measure : {&MeasureServices, &MeasureMessages, &MeasureInterface}) {
+    for (const auto measure : {&MeasureServices, &MeasureMessages, &MeasureInterface, &MeasureMainScreen}) {
         const std::vector<eng::Figure> more = measure();
         figures.insert(figures.end(), more.begin(), more.end());
     }

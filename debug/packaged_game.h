@@ -4,3 +4,4 @@
 
 void LoadPackagedTables();  // all at once
 void PrepareGame();         // the frame of its services, and the surfaces for its forms
+void StartPackagedGame();   // all of it, without a connection

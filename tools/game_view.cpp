@@ -1,26 +1,18 @@
 // The viewer of engine/programs/view.h with the game in it: forms open as they do there, pop-ups over the gallery.
 //
 //     game-view TextInputUI --size 1600x720 --after 0.5 --png out.png
-#include "core/core_plugins.h"
 #include "debug/packaged_game.h"
 #include "engine/assets/assets.h"
 #include "engine/assets/template.h"
 #include "engine/programs/view.h"
-#include "res/sound/sound_manager.h"
 #include "ui/framework/base_pop.h"
 #include "ui/framework/ui_manager.h"
 
 static bool OpenForm(const std::string& name) {
-    LoadPackagedTables();
     const auto known = eng::Assets::Load<eng::Template>("UI/" + name);
     eng::Node* made = known ? known->Make() : nullptr;
     if (!made || !made->Get<BaseForms>()) return false;
-    PrepareGame();
-    bool isReady = false;
-    SoundManager::Instance().Init([&] { isReady = true; });
-    while (!isReady)
-        eng::App::Instance().RunFrame(0);
-    CorePlugins::Instance().LoadWwiseConfig();
+    StartPackagedGame();
     if (made->Get<BasePop>()) UIManager::Instance().OpenUI("GalleryUI");
     Destroy(made);
     return UIManager::Instance().OpenUI(name);

@@ -3,7 +3,7 @@
 #include "engine/ui/image.h"
 
 // A place behind a screen. It covers its node in the shape of the picture; what doesn't fit lies outside.
-class Backdrop final : public eng::RawImage {
+class CoverPicture final : public eng::RawImage {
 protected:
     void BuildMesh(eng::Mesh& mesh) override;
 };

@@ -1,8 +1,8 @@
-#include "ui/controls/backdrop.h"
+#include "ui/controls/cover_picture.h"
 
-ENG_CLASS(Backdrop, eng::RawImage)
+ENG_CLASS(CoverPicture, eng::RawImage)
 
-void Backdrop::BuildMesh(eng::Mesh& mesh) {
+void CoverPicture::BuildMesh(eng::Mesh& mesh) {
     const eng::Rect own = node->LocalRect();
     const eng::Vec2 natural = NaturalSize();
     if (natural.x <= 0 || natural.y <= 0) return;
