@@ -6,6 +6,7 @@
 #include <filesystem>
 
 #include "core/game_set.h"
+#include "debug/account_host.h"
 #include "engine/base/error.h"
 #include "engine/base/format.h"
 #include "engine/loop/app.h"
@@ -76,6 +77,7 @@ eng::AppOptions ReadArguments(int count, char** arguments) {
 int main(int count, char** arguments) {
     try {
         eng::App app(ReadArguments(count, arguments));
+        eng::Host::Use(std::make_shared<AccountHost>());
         app.Run();
         return 0;
     } catch (const std::exception& error) {

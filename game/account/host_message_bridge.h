@@ -44,6 +44,8 @@ private:
     void OnCreate() override;
 
     void NetOnConnectHandler(const GEvent& event);
+    void NetOnDisConnectHandler(const GEvent& event);
 
     bool m_Reconnect = false;
+    bool m_IsReplacing = false;  // the end of the old connection is still to be heard
 };

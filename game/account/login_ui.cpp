@@ -62,6 +62,7 @@ void LoginUI::NetOnDisConnectHandler() {
     isConnect = false;
     m_Button->SetLock(false);
     MsgCenter::HideLoadingTips();
+    MsgCenter::ShowToast("连接服务器失败，请稍后再试");
 }
 
 void LoginUI::OnBackBeginUI() {

@@ -1,9 +1,11 @@
 #include "res/spine/ui_spine_loader.h"
 
+#include "core/data_access.h"
 #include "core/log.h"
 #include "core/tool_kit.h"
 #include "res/load/data_lite.h"
 #include "res/path_manager.h"
+#include "res/spine/skin_model.h"
 #include "ui/framework/ui_tool.h"
 
 using namespace NS_Datalite;
@@ -54,4 +56,8 @@ void UISpineLoader::SetAnimation(const std::string& name) {
 
 void UISpineLoader::SetRaycastTarget(bool on) {
     if (spineGraphic) spineGraphic->catchesTouches = on;
+}
+
+void UISpineLoader::ChangeAllSkin(const std::string& newSkinName) {
+    if (spineGraphic) DataAccess::skinModel->ChangeAllSpineSkin(*spineGraphic, newSkinName);
 }

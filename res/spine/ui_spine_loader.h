@@ -20,6 +20,7 @@ public:
     void SetScalePos(float scale, eng::Vec3 pos);
     void SetAnimation(const std::string& name);
     void SetRaycastTarget(bool on);
+    void ChangeAllSkin(const std::string& newSkinName);
 
 private:
     void Place(const eng::Template& figure);

@@ -8,6 +8,7 @@
 #include "core/game_init.h"
 #include "core/game_set.h"
 #include "core/local_data_save.h"
+#include "debug/account_host.h"
 #include "engine/base/format.h"
 #include "engine/base/random.h"
 #include "engine/host/host.h"
@@ -93,6 +94,7 @@ TEST_F(Login, NewPlayerMakesARole) {
     EXPECT_EQ(role.job_index(), 3);
     EXPECT_EQ(role.name(), "星光");
     EXPECT_NE(Await<CS_SELECT_PLAYER>(first).player_id(), 0u);
+    client->WaitFor([&] { return client->Shows("MainUI"); });
 }
 
 TEST_F(Login, OldPlayerTriesAgainAfterARefusal) {
@@ -104,6 +106,7 @@ TEST_F(Login, OldPlayerTriesAgainAfterARefusal) {
     client->Wait(0.5).Tap("button");  // over the open connection
     Await<CS_LOGIN>(first);
     EXPECT_NE(Await<CS_SELECT_PLAYER>(first).player_id(), 0u);
+    client->WaitFor([&] { return client->Shows("MainUI"); });
 }
 
 TEST_F(Login, ALostConnectionLeavesTheFormUsable) {
@@ -146,6 +149,18 @@ TEST_F(Login, AccountOfTheHostTriesAgainOnAnotherServer) {
     EXPECT_EQ(login.ShortDebugString(),
               R"(channel_id: 1 open_id: "7" timestamp: "100" sign: "signed" is_verify: 1 age: 17)");
     EXPECT_EQ(LocalDataSave::Instance().GetStringData("Login_Server_Area", false), "二区");
+}
+
+TEST_F(Login, PlayersHearThatAServerDoesNotAnswer) {
+    for (const auto platform : {GameSet::e_Platform::None, GameSet::e_Platform::Orvo}) {
+        client.reset();
+        Begin(platform);
+        DataAccess::loginModel->DefaultServer->PORT = "1";
+        client->ExpectError("连接失败");
+        client->Tap("ClickPlatBtn");
+        if (platform == GameSet::e_Platform::None) client->Type("inputField", "32").Tap("button");
+        client->WaitFor([&] { return client->Text("ToastTop") == "连接服务器失败，请稍后再试"; });
+    }
 }
 
 TEST_F(Login, HostHearsWhoPlaysWhenThatIsKnown) {
@@ -196,6 +211,15 @@ TEST_F(Login, MalformedTextsOfTheHostChangeNothing) {
     Host("Message_UserCenterChangeAccount", "8|200|other|20");
     EXPECT_EQ(HostMessageBridge::orvoplat_uid, "8");
     EXPECT_TRUE(client->Shows("GameBeginUI"));
+}
+
+TEST_F(Login, AccountsOfThisMachineNeedNoPublisher) {
+    Begin(GameSet::e_Platform::Orvo);
+    eng::Host::Use(std::make_shared<AccountHost>());
+    GameBeginUI::SdkDoing();
+    client->Wait(0.4).Tap("BtnUserCenter").Tap("ClickPlatBtn");
+    EXPECT_EQ(Await<CS_LOGIN>(first).open_id(), "32");
+    EXPECT_NE(Await<CS_SELECT_PLAYER>(first).player_id(), 0u);
 }
 
 TEST(ServerList, CanBeAskedForAgain) {
