@@ -3,11 +3,13 @@
 #include <algorithm>
 
 #include "config/config_service.h"
+#include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/log.h"
 #include "game/account/player_role_info.h"
 #include "game/account/system_open_ui.h"
 #include "game/cards/role_base.h"
+#include "game/cards/roles_model.h"
 #include "ui/chrome/header_ui.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/framework/ui_pop_event_manager.h"
@@ -54,6 +56,7 @@ void SystemOpenManager::MainFirstOpen() {
     if (std::exchange(m_IsMainFirstOpen, true)) return;
     TakeNewSystems();
     EventManager::Send(EventConstants::E_OnMainFirstOpen);
+    DataAccess::rolesModel->RefreshSuitsState();
 }
 
 std::vector<const Velmark::Core::Model::SystemOpenCfg*> SystemOpenManager::TakeNewSystems() {

@@ -56,7 +56,7 @@ void SystemOpenUI::OpenSystem(int cid) {
     if (!host) return Log::Error("界面不存在");
     const Ref<Node> entry = host->FindTransform(widget->WidgetPath);
     ToolKit::DelayCall(kEffectAfter, Callback<>(this, [this, system, entry] {
-                           if (entry) PlayUnlockEffect(system->EffectType, entry->Position());
+                           if (entry) PlayUnlockEffect(system->EffectType, *entry);
                        }));
 }
 
@@ -70,9 +70,9 @@ void SystemOpenUI::PlayBanner(const std::string& name) {
                                            UINodesManager::TOP_SORTING_ORDER + 2, Callback<Node*>(this, moveIn));
 }
 
-void SystemOpenUI::PlayUnlockEffect(int type, Vec3 place) {
+void SystemOpenUI::PlayUnlockEffect(int type, const Node& entry) {
     constexpr int kLocked = 1;
-    m_EffectNode->SetPosition(place);
+    m_EffectNode->SetPosition(entry.ToWorld(Vec3(entry.LocalRect().Center())));
     UIEffectManager::Instance().PlayEffect(type == kLocked ? "ui_kaisuo_3" : "ui_quanquan_3", m_EffectNode.Get(), {}, 1,
                                            UINodesManager::TOP_SORTING_ORDER + 1);
 }

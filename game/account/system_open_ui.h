@@ -23,7 +23,7 @@ private:
 
     void OpenSystem(int cid);
     void PlayBanner(const std::string& name);
-    void PlayUnlockEffect(int type, Vec3 place);
+    void PlayUnlockEffect(int type, const Node& entry);
     void LockInput(bool locked);
 
     bool m_LocksInput = false;

@@ -20,6 +20,8 @@ public:
     RoleBase* GetRoleInfoByCid(int cid) const;     // a row of CardCfg
     void SendChangeAvatarReq(int32_t skin) const;  // another outfit for the player
 
+    void RefreshSuitsState() {}  // which suits of equipment count at each place of the formation
+
     static void TryCalculAttrPow(int type, int val, int& total);  // adds what an attribute is worth as fight power
 
     void InitAddTocHandler() override;

@@ -54,6 +54,7 @@ void MainHookIdle::AddListeners() {
     Listen(EventConstants::OnHookModel_IdleInfo, Bind<&MainHookIdle::IdleInfoHandler>(this));
     Listen(EventConstants::OnHookModel_IdleInfoGet, Bind<&MainHookIdle::IdleInfoGetHandler>(this));
     Listen(RoleBase::E_OnPlayerLevelUp, Bind<&MainHookIdle::AskForInfo>(this));
+    Listen(EventConstants::MainStagePassNtf, Bind<&MainHookIdle::AskForInfo>(this));
 }
 
 void MainHookIdle::RemoveListeners() {

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "config/config_service.h"
+#include "game/account/player_role_info.h"
 #include "proto/game_message.pb.h"
 #include "tests/test_client.h"
 #include "ui/chrome/backgroud_ui.h"
@@ -49,8 +50,10 @@ TEST(HeaderUI, LeadsBackToHelpAndToCurrencies) {
     std::string ways;
     for (const int link : {12001, 17001})
         LinkNavigation::Instance().RegisterUILink(link, [&, link](const auto&) { ways += std::to_string(link) + " "; });
+    PlayerRoleInfo::Level = 30;
     client.Tap("Res2").Tap("Res2/addBtn");
     EXPECT_EQ(ways, "12001 17001 ");
+    PlayerRoleInfo::Clear();
 
     client.Tap("BackBtn");
     EXPECT_EQ(wentBack, 1);

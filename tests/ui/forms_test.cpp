@@ -3,6 +3,7 @@
 
 #include <gmock/gmock.h>
 
+#include "config/config_service.h"
 #include "core/event_constants.h"
 #include "engine/test/test_files.h"
 #include "tests/test_client.h"
@@ -69,6 +70,16 @@ form E: EventPop
 form Traced
 )";
 
+// It has what opens with the player's level.
+std::string MainScreen() {
+    const TestClient game;  // reads the tables
+    std::string text = "form Screen\n";
+    for (const auto& row : Velmark::Core::XProto::ConfigService::Instance().UIWidgetsTableCfgList) {
+        if (row.HostForms == "MainUI") text += "  Button " + row.WidgetPath + "\n";
+    }
+    return text;
+}
+
 // Visible forms, the last opened first, with a star at the one over the dimmed screen; then the way back.
 std::string State() {
     std::string text;
@@ -118,7 +129,7 @@ TEST(Forms, CoverEachOtherAndComeBack) {
         {{"open P", "P* |"}, {"open Q", "Q* P |"}, {"close Q", "P* |"}, {"close P", "|"}},
         {{"open P", "P* |"}, {"open Q", "Q* P |"}, {"close P", "Q* |"}, {"close Q", "|"}, {"open P", "P* |"}},
     };
-    const eng::TestFiles files{{"res/UI/forms.ui", kTemplates}, {"res/UI/MainUI.ui", "form Screen"}};
+    const eng::TestFiles files{{"res/UI/forms.ui", kTemplates}, {"res/UI/MainUI.ui", MainScreen()}};
     for (const Steps& steps : cases) {
         TestClient client(1280, 720, files.Folder());
         for (const auto& [step, expected] : steps) {

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/test/test_files.h"
+#include "game/account/player_role_info.h"
 #include "tests/test_client.h"
 #include "ui/framework/base_full_screen.h"
 
@@ -22,6 +23,7 @@ ENG_CLASS(ShopScreen, BaseFullScreen)
 TEST(LinkNavigation, LeadsToFormsAndTheirTabs) {
     const eng::TestFiles files{{"res/UI/a.ui", "form ShopUI: ShopScreen\nform GuildUI: ShopScreen"}};
     TestClient client(1280, 720, files.Folder());
+    PlayerRoleInfo::Level = 30;
     int tabBefore = -1;
     LinkNavigation::UILink(17003, [&](BaseForms* form) { tabBefore = dynamic_cast<ShopScreen*>(form)->tab; });
     EXPECT_EQ(tabBefore, 0);
@@ -35,4 +37,5 @@ TEST(LinkNavigation, LeadsToFormsAndTheirTabs) {
 
     client.ExpectError("界面Id错误:5");
     LinkNavigation::UILink(5);
+    PlayerRoleInfo::Clear();
 }

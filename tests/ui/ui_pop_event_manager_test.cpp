@@ -32,7 +32,7 @@ TEST(UIPopEventManager, ShowsOneAfterTheOther) {
     queue.Add(7, "?");
     queue.Add(PopEventType::NEW_PROP, "p");
     queue.Add(PopEventType::FANS_CHANGE, "f");  // opens nothing, as does the next one
-    queue.Add(PopEventType::SYSTEM_OPEN, "s");
+    queue.Add(PopEventType::PARTNER_VISIT, "s");
     queue.Add(PopEventType::NEW_CARD, "1");
     queue.Add(PopEventType::NEW_CARD, "2");
     EXPECT_EQ(shown, "");

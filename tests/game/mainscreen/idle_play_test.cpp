@@ -51,6 +51,26 @@ TEST_F(IdlePlay, SpeedsUpForFreeAndThenForDiamonds) {
     EXPECT_TRUE(client.Shows("HookSpeedPop"));
 }
 
+TEST(MainHookIdle, AppearsWithTheFirstStageThatIsWon) {
+    TestClient client;
+    PlayerRoleInfo::Level = 2;
+    client.Open("MainUI");
+    client.Sent<CS_IDLE_PLAY_INFO>();
+    SC_IDLE_PLAY_INFO info;
+    info.mutable_info();
+    client.Receive(info);
+    EXPECT_FALSE(client.Shows("HookRewardBtn"));
+
+    SC_CHALLENGE_MAIN_STAGE won;
+    won.set_main_stage_id(10001);
+    won.mutable_stage_result()->set_war_result(1);
+    client.Receive(won);
+    client.Sent<CS_IDLE_PLAY_INFO>();
+    client.Receive(info);
+    EXPECT_TRUE(client.Shows("HookRewardBtn"));
+    PlayerRoleInfo::Clear();
+}
+
 TEST(HookSpeedPop, NeedsALevelForDiamonds) {
     TestClient client;
     PlayerRoleInfo::Level = 4;
