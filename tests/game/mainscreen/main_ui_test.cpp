@@ -19,7 +19,12 @@ using namespace Velmark;
 
 namespace {
 
+constexpr int kAllIsOpen = 40;  // a level
+
 struct MainScreen : testing::Test {
+    MainScreen() { PlayerRoleInfo::Level = kAllIsOpen; }
+    ~MainScreen() override { PlayerRoleInfo::Clear(); }
+
     // Of the first day that the server knows, in China.
     void SetTime(int hour, int minute, int second) {
         NTF_SYNC_TIME time;
@@ -138,6 +143,7 @@ TEST(MainScreenWay, LeadsOutIntoTheCityAndBack) {
     }
     files.Write("res/UI/PVEInstanceUI.ui", "form PVEInstanceUI: BaseFullScreen");
     TestClient client(1280, 720, files.Folder());
+    PlayerRoleInfo::Level = kAllIsOpen;
     for (const double frame : {1.0 / 30, 2.0}) {  // the longest leaves out the whole way
         client.Open("MainUI");
         client.TestApp::Tap("BtnCity");
@@ -150,4 +156,5 @@ TEST(MainScreenWay, LeadsOutIntoTheCityAndBack) {
         EXPECT_FALSE(client.Shows("mask"));
         EXPECT_EQ(eng::Node::FindAnywhere("DownRight")->AnchoredPosition(), eng::Vec2(-639, 50));
     }
+    PlayerRoleInfo::Clear();
 }
