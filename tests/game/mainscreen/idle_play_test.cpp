@@ -22,14 +22,18 @@ TEST_F(IdlePlay, GathersFromTheLastCollectionOn) {
     EXPECT_EQ(client.Text("txtTime"), "12时0分");
     client.Tap("HookRewardPop/PopFrame/CloseBtn");
 
-    EXPECT_TRUE(client.Shows("ExpNoEffect"));
-    client.Wait(60);
-    EXPECT_TRUE(client.Shows("zhujiemian_guaji_1"));
-    EXPECT_FALSE(client.Shows("ExpNoEffect"));
-    EXPECT_EQ(client.Text("txtTime"), "0时1分");
-    client.Wait(240);
-    EXPECT_TRUE(client.Shows("zhujiemian_guaji_2"));
-    EXPECT_FALSE(client.Shows("zhujiemian_guaji_1"));
+    for (const auto& [seconds, before, after] : {std::tuple(60, "ExpNoEffect", "zhujiemian_guaji_1"),
+                                                 std::tuple(300, "zhujiemian_guaji_1", "zhujiemian_guaji_2")}) {
+        SC_IDLE_PLAY_INFO info;
+        info.mutable_info()->set_played_time(seconds - 2);
+        client.server.Push(info);
+        client.Wait(0.5);
+        EXPECT_TRUE(client.Shows(before));
+        client.Wait(2);
+        EXPECT_TRUE(client.Shows(after));
+        EXPECT_FALSE(client.Shows(before));
+        EXPECT_EQ(client.Text("txtTime"), "0时" + std::to_string(seconds / 60) + "分");
+    }
 }
 
 TEST_F(IdlePlay, SpeedsUpForFreeAndThenForDiamonds) {
