@@ -48,13 +48,15 @@ public:
         mesh.Use(std::shared_ptr<const Texture>());
     }
 
-    // What lies around the rectangle of the hole, `far` beyond its middle.
+    // What lies around the rectangle of the hole, up to `far` from its middle: a frame with mitred corners, since
+    // upright rectangles would be moved to whole pixels one by one and leave gaps.
     void DrawSurroundings(float far) {
         const Vec2 half{std::min(m_Hole.half.x, far), std::min(m_Hole.half.y, far)};
-        AddRect({-far, -far}, {-half.x, far});
-        AddRect({half.x, -far}, {far, far});
-        AddRect({-half.x, half.y}, {half.x, far});
-        AddRect({-half.x, -far}, {half.x, -half.y});
+        constexpr Vec2 kCorners[] = {{-1, 1}, {1, 1}, {1, -1}, {-1, -1}};
+        for (int i = 0; i < 4; ++i) {
+            const Vec2 from = kCorners[i], to = kCorners[(i + 1) % 4];
+            AddQuad(from * far, to * far, to * half, from * half);
+        }
     }
 
     void DrawCorner(Vec2 side) {
@@ -68,7 +70,6 @@ public:
     }
 
 private:
-    void AddRect(Vec2 min, Vec2 max) { AddQuad({min.x, max.y}, max, {max.x, min.y}, min); }
     void AddQuad(Vec2 a, Vec2 b, Vec2 c, Vec2 d) {
         for (const Vec2 corner : {a, b, c, d})
             m_Mesh.vertices.push_back({m_Hole.ToArea(corner), {}, m_Color});

@@ -72,7 +72,7 @@ void CustomToggle::OnPointerClick(PointerEvent& event) {
 void CustomToggle::InternalToggle() {
     if (!ActiveAndEnabled() || !IsInteractable()) return OnClickFailed();
     if (m_PlaySound) m_PlaySound->PlaySound();
-    OnClickAct();
+    OnClickAct(this);
     if (!m_Group || m_Group->AllowsClick(*this)) Set(!m_IsOn);
 }
 

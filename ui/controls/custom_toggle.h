@@ -6,6 +6,7 @@
 #include "engine/base/value.h"
 #include "engine/text/text.h"
 #include "engine/ui/selectable.h"
+#include "ui/controls/click_event.h"
 #include "ui/controls/control_marks.h"
 #include "ui/framework/enter_trigger.h"
 #include "ui/lists/pool_item.h"
@@ -27,8 +28,8 @@ public:
     static inline bool IsClickOn = true;  // for all toggles
 
     Event<bool> onValueChanged;
-    Callback<> OnClickAct;     // runs first with every tap, also when the group refuses the change
-    Callback<> OnClickFailed;  // tapped while it can't be used
+    ClickEvent<CustomToggle> OnClickAct;  // runs first with every tap, also when the group refuses the change
+    Callback<> OnClickFailed;             // tapped while it can't be used
 
     Ref<Graphic> graphic;  // the check mark: shown while it is on
     Ref<TextBase> Label;   // gets the colours of the group

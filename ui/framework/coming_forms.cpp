@@ -7,8 +7,6 @@
 static constexpr std::string_view kComing[] = {
     "PVEInstanceUI",
     "LuMaoUI",
-    "NewGuideLinesUI",
-    "NewGuideWeakUI",
     "PlotUI",
     "BackpackUI",
     "ItemDetailUI",

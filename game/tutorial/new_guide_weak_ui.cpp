@@ -1,0 +1,113 @@
+#include "game/tutorial/new_guide_weak_ui.h"
+
+#include <algorithm>
+
+#include "config/config_service.h"
+#include "core/log.h"
+#include "core/tool_kit.h"
+#include "engine/ui/layout.h"
+#include "ui/controls/custom_button.h"
+#include "ui/effects/ui_effect_manager.h"
+#include "ui/effects/ui_effect_sort.h"
+#include "ui/framework/ui_const.h"
+#include "ui/framework/ui_nodes_manager.h"
+#include "ui/framework/ui_tool.h"
+
+ENG_CLASS(NewGuideWeakUI, eng::Component)
+
+namespace CUI::View {
+
+constexpr int kStepOrder = 3300;
+constexpr float kNextStep = 0.3f;  // seconds
+
+static Ref<NewGuideWeakUI> s_WeakUI;
+
+NewGuideWeakUI* NewGuideWeakUI::WeakUI() {
+    if (!s_WeakUI) {
+        Node* made = UiTool::InstantiateObject(UIConst::NewGuideWeakUI);
+        UiTool::SetParent(UINodesManager::HideUIRoot(), made, true);
+        s_WeakUI = made->Get<NewGuideWeakUI>();
+    }
+    return s_WeakUI.Get();
+}
+
+void NewGuideWeakUI::HideUI() {
+    if (s_WeakUI) UiTool::SetParent(UINodesManager::HideUIRoot(), s_WeakUI->node, true);
+}
+
+void NewGuideWeakUI::SetCfg(const GuideTarget::Row& row) {
+    XCfg = &row;
+    m_TxtDesc->SetText(row.Desc);
+    FindPanelAndMask();
+}
+
+void NewGuideWeakUI::FindPanelAndMask() {
+    Node* holder = GuideTarget::FindHolder(*XCfg);
+    if (!holder) return;
+    Node* widget = ToolKit::FindChildDeep(holder, XCfg->BtnName);
+    if (!widget) return Log::Error("UI界面上找不到 {0}", XCfg->BtnName);
+    Attach(widget, XCfg->ArrowPos, kStepOrder);
+    if (!m_StepTarget.Hook(widget, Bind<&NewGuideWeakUI::DoNext>(this), GuideTarget::Order::Last))
+        Log::Error("Btn既不是CustomButton也不是CustomToggle，怎么配置的，你想逆天吗？");
+}
+
+void NewGuideWeakUI::DoNext() {
+    HideUI();
+    EndGuideStep(*XCfg, kNextStep);
+}
+
+void NewGuideWeakUI::SetTextAndPos(const std::string& desc, CustomButton* button, int arrowPos, int sortingOrder) {
+    m_TxtDesc->SetText(desc);
+    Attach(button->node, arrowPos, sortingOrder);
+    m_LocalTarget.Hook(button->node, &NewGuideWeakUI::HideUI, GuideTarget::Order::Last);
+}
+
+void NewGuideWeakUI::Attach(Node* widget, int arrowPos, int sortingOrder) {
+    UiTool::SetParent(widget, node, true);
+    node->SetLocalPosition(Vec3(widget->LocalRect().Center()));
+    node->Get<Canvas>()->order = sortingOrder;
+    SetEffectAndPos(arrowPos, sortingOrder);
+}
+
+void NewGuideWeakUI::SetEffectAndPos(int arrowPos, int sortingOrder) {
+    static constexpr Vec2 kSides[] = {{0, 1}, {0, -1}, {-1, 0}, {1, 0}};
+    static constexpr Vec2 kDistance{160, 90};
+    if (arrowPos < 1 || arrowPos > 4) return;
+    const Vec2 side = kSides[arrowPos - 1];
+    Node* tip = m_EffectPos[arrowPos - 1];
+    m_Container->SetLocalPosition(Vec3(side * kDistance));
+    PlaceBox(side, tip->AnchoredPosition());
+    PlaceEffect(m_Arrow, "ui_jiantoudonghua_3", tip, sortingOrder);
+    PlaceEffect(m_Ring, "ui_guangquan_tongyong", node, sortingOrder);
+}
+
+// The text stands behind the arrow, and moves aside where the screen ends.
+void NewGuideWeakUI::PlaceBox(Vec2 side, Vec2 tip) {
+    constexpr float kArrow = 84, kMargin = 8;
+    const Vec2 place = tip + side * kArrow;
+    m_Box->SetPivot(Vec2{0.5f, 0.5f} - side / 2);
+    m_Box->SetAnchoredPosition(place);
+    LayoutNow(node);
+    const Node& screen = *Canvas::Of(node)->Root()->node;
+    const Rect area = screen.LocalRect();
+    const auto corners = m_Box->WorldCorners();
+    const Vec2 low = screen.ToLocal(corners[0]).Xy(), high = screen.ToLocal(corners[2]).Xy();
+    const auto shift = [](float from, float to, float first, float last) {
+        return std::max(first + kMargin - from, 0.f) + std::min(last - kMargin - to, 0.f);
+    };
+    m_Box->SetAnchoredPosition(
+        place + Vec2{shift(low.x, high.x, area.x, area.Right()), shift(low.y, high.y, area.y, area.Top())});
+}
+
+void NewGuideWeakUI::PlaceEffect(Effect& effect, const char* name, Node* parent, int sortingOrder) {
+    if (effect.node) {
+        UiTool::SetParent(parent, effect.node.Get(), true);
+        effect.node->Get<UIEffectSort>()->ChangeSort(sortingOrder);
+    } else if (!effect.isAsked) {
+        effect.isAsked = true;
+        UIEffectManager::Instance().PlayEffect(name, parent, {}, 1, sortingOrder,
+                                               Callback<Node*>(this, [&effect](Node* made) { effect.node = made; }));
+    }
+}
+
+}  // namespace CUI::View

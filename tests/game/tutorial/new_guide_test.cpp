@@ -1,0 +1,151 @@
+#include <gtest/gtest.h>
+
+#include "config/config_service.h"
+#include "core/data_access.h"
+#include "core/event_constants.h"
+#include "core/game_set.h"
+#include "engine/ui/image.h"
+#include "game/account/player_role_info.h"
+#include "game/tutorial/new_guide_lines_model.h"
+#include "game/tutorial/new_guide_lines_ui.h"
+#include "game/tutorial/new_guide_weak_ui.h"
+#include "proto/game_message.pb.h"
+#include "tests/test_client.h"
+#include "ui/controls/custom_toggle.h"
+
+using namespace Velmark;
+
+namespace {
+
+struct WithTutorial {
+    WithTutorial() { GameSet::ShowNewGuide = true; }
+    ~WithTutorial() { GameSet::ShowNewGuide = false; }
+};
+
+struct Tutorial : testing::Test, WithTutorial {
+    TestClient client;
+    NewGuideLinesModel& model = *DataAccess::newGuideLinesModel;
+
+    void SetFinished(const std::vector<int>& trunks) {
+        NTF_NEW_GUIDE_INFO state;
+        for (const int trunk : trunks)
+            state.mutable_new_guide_info()->add_new_guide_ids(trunk);
+        state.mutable_new_guide_info()->add_func_guide_ids(70001);
+        client.Receive(state);
+    }
+    void ReachLevel(int level) {
+        PlayerRoleInfo::Level = level;
+        EventManager::Send(EventConstants::E_OnUpgradeUIClose);
+        client.Wait(0.4);
+    }
+    bool IsForced() { return client.Form<NewGuideLinesUI>("NewGuideLinesUI"); }
+    std::string Hint() {
+        return client.Shows("NewGuideWeakUI") ? client.Text("NewGuideWeakUI/Container/Box/txtDesc") : "";
+    }
+};
+
+}  // namespace
+
+TEST_F(Tutorial, LeadsStepByStep) {
+    SetFinished({1});
+    client.Open("MainUI");
+    EXPECT_EQ(Hint(), "");
+    ReachLevel(2);
+    EXPECT_EQ(Hint(), "公司越来越热闹了。嫌右边太挤，就点一下箭头。");
+    client.Tap("BtnArrow2").Wait(0.4);
+    EXPECT_EQ(Hint(), "再点一下，它们就都回来了。");
+    client.Tap("BtnArrow2");
+    EXPECT_EQ(Hint(), "");
+    EXPECT_EQ(client.Sent<CS_NEW_GUIDE_DONE>().new_guide_id(), 3);
+    ReachLevel(2);
+    EXPECT_EQ(Hint(), "");
+}
+
+TEST_F(Tutorial, InsistsUntilThePlayerDoesIt) {
+    SetFinished({});
+    PlayerRoleInfo::Level = 1;
+    client.Open("MainUI").Wait(0.5);
+    ASSERT_TRUE(IsForced());
+    client.Tap(eng::Vec2{300, 500}).Tap(eng::Vec2{900, 60});
+    EXPECT_TRUE(IsForced());
+    client.Tap("BtnOnHook");
+    EXPECT_FALSE(IsForced());
+    EXPECT_EQ(client.Sent<CS_NEW_GUIDE_DONE>().new_guide_id(), 1);
+}
+
+TEST_F(Tutorial, GivesWayToTheFifthTapBeside) {
+    SetFinished({});
+    SetFinished({});
+    const int steps = ConfigService::Instance().NewGuideXCfgList.Count();
+    EXPECT_EQ(model.GetUnFinishedGuideXCfgCount(), steps);
+    PlayerRoleInfo::Level = 1;
+    client.Open("MainUI");
+    for (int i = 0; i < 5; ++i) {
+        EXPECT_TRUE(IsForced()) << i;
+        client.Tap(eng::Vec2{300, 500});
+    }
+    EXPECT_FALSE(IsForced());
+    EXPECT_EQ(model.GetUnFinishedGuideXCfgCount(), steps - 1);
+    client.Tap("BtnOnHook");  // is no longer a step of anything
+    EXPECT_EQ(model.GetUnFinishedGuideXCfgCount(), steps - 1);
+}
+
+TEST_F(Tutorial, WaitsForTheMainScreenAfterANewCard) {
+    SetFinished({1});
+    EventManager::Send(EventConstants::POPEVENT_NewCard, 3002);
+    EXPECT_FALSE(IsForced());
+    client.Open("MainUI");
+    EXPECT_TRUE(IsForced());
+}
+
+TEST_F(Tutorial, SaysWhatIsWrongWithAStep) {
+    SetFinished({1});
+    client.ExpectError("新手指引过程中遇到当前面板不对 = MainUI");
+    EventManager::Send(EventConstants::POPEVENT_NewCard, 3002);
+    EventManager::Send(EventConstants::MainUI_OnDisplay);
+    EXPECT_FALSE(IsForced());
+    client.ExpectError("新手指引过程中遇到当前面板不对 = MainUI");
+    ReachLevel(2);
+    EXPECT_EQ(Hint(), "");
+}
+
+TEST_F(Tutorial, KnowsWhichIntroductionsWereSeen) {
+    SetFinished({});
+    EXPECT_TRUE(model.HasFuncGuildDone(70001));
+    EXPECT_FALSE(model.HasFuncGuildDone(70002));
+    model.CsFuncGuildDone(70002);
+    EXPECT_EQ(client.Sent<CS_FUNC_GUILD_DONE>().func_guide_id(), 70002);
+    SC_FUNC_GUILD_DONE answer;
+    answer.set_func_guide_id(70002);
+    client.Receive(answer);
+    EXPECT_TRUE(model.HasFuncGuildDone(70002));
+    model.Clear();
+    EXPECT_FALSE(model.HasFuncGuildDone(70001));
+}
+
+TEST_F(Tutorial, HintsLeaveTheirButtonWithTheNextOne) {
+    SetFinished({1});
+    client.Open("MainUI");
+    const auto button = [](const char* name) { return eng::Node::FindAnywhere(name)->Get<CustomButton>(); };
+    model.SetNewGuideWeakUICfg("第一个", button("BtnCity"), 2, 3300);
+    model.SetNewGuideWeakUICfg("第二个", button("BtnArrow2"), 3, 3300);
+    client.Tap("BtnCity");
+    EXPECT_EQ(Hint(), "第二个");
+    client.Tap("BtnArrow2");
+    EXPECT_EQ(Hint(), "");
+}
+
+TEST_F(Tutorial, LeadsToTabs) {
+    client.Open("GalleryPop");
+    Core::Model::NewGuideXCfg step;
+    step.PanelName = "GalleryPop";
+    step.BtnName = "Day5";
+    step.TrunkID = 77;
+    step.TrunkOverTag = 1;
+    const auto* tab = eng::Node::FindAnywhere(step.BtnName)->Get<CustomToggle>();
+    UIManager::Instance().OpenUI<NewGuideLinesUI>("NewGuideLinesUI")->SetCfg(step);
+    client.Wait(0.3).Tap(step.BtnName);
+    EXPECT_TRUE(tab->IsOn());
+    EXPECT_FALSE(IsForced());
+    EXPECT_EQ(client.Sent<CS_NEW_GUIDE_DONE>().new_guide_id(), 77);
+}
