@@ -1,12 +1,10 @@
 #pragma once
 
-#include "ui/framework/ui_manager.h"
-
 namespace CUI::View {
 
 // The story, chapter by chapter.
 struct PlotReviewUI {
-    static void OpenAtChapter(int) { UIManager::Instance().OpenUI("PlotReviewUI"); }
+    static void OpenAtChapter(int chapter);
 };
 
 }  // namespace CUI::View

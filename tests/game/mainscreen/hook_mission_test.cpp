@@ -53,6 +53,9 @@ TEST_F(Mission, CountsWhatWasWatched) {
     Show(1004, 1, 0);
     client.Tap("BtnTaskGo");
     EXPECT_EQ(client.Sent<CS_TASK_CLICK>().task_id(), 1004);
+    Show(1001, 1, 0);
+    client.Tap("BtnTaskGo");
+    EXPECT_EQ(client.Sent<CS_FINISH_PLOT_REVIEW>().plot_review_id(), 10101);
 }
 
 TEST_F(Mission, SaysWhenThePlayerJustHasToGoOn) {
