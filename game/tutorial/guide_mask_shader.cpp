@@ -13,6 +13,9 @@ namespace {
 constexpr float kCorner = 14;  // radius of a rectangular hole's corners
 constexpr int kCornerQuads = 4;
 
+// Edges that run through the middle of pixels would fray, and most places are whole or half units.
+constexpr float kOffMiddle = 0.03f;
+
 struct Hole {
     Vec2 center;
     Vec2 half;
@@ -35,7 +38,7 @@ Hole ReadHole(const Material& material, const Rect& area) {
         radius = center.w * std::max(half.x, half.y);
         half = {radius, radius};
     }
-    return {{area.x + center.x * area.width, area.y + center.y * area.height},
+    return {{area.x + center.x * area.width + kOffMiddle, area.y + center.y * area.height + kOffMiddle},
             half * zoom,
             radius * zoom,
             -material.GetFloat("_Angle")};
