@@ -93,9 +93,24 @@ void DrawPass::DrawItem(const eng::DrawItem& item) {
         const size_t first = part.firstQuad * size_t{4}, end = DropHidden(first, next * 4);
         Source source;
         if (first == end || !FindSource(mesh, part, first, end, source)) continue;
-        m_Painter.SetClip(m_Clip);
+        const PixelRect clip = ClipOf(part, first, end);
+        if (clip.Empty()) continue;
+        m_Painter.SetClip(clip);
         DrawQuads(first, end, source);
     }
+}
+
+// A picture that a camera has drawn is often empty but for a figure.
+PixelRect DrawPass::ClipOf(const MeshPart& part, size_t first, size_t end) const {
+    const ScreenVertex* v = &m_Vertices[first];
+    const bool isWhole = part.texture && !part.sprite && end - first == 4 && m_Upright && IsRectangle(v);
+    if (!isWhole || !part.texture->IsTarget()) return m_Clip;
+    const auto& target = static_cast<const RenderTexture&>(*part.texture);
+    const int left = Round(v[0].x), top = Round(v[0].y);
+    const bool fits = Round(v[2].x) - left == target.Width() && Round(v[2].y) - top == target.Height();
+    if (!fits || v[0].u != 0 || v[0].v != 0 || v[2].u != 1 || v[2].v != 1) return m_Clip;
+    const PixelRect& drawn = m_Painter.Drawn(target);
+    return m_Clip.Intersect({left + drawn.x, top + drawn.y, drawn.width, drawn.height});
 }
 
 void DrawPass::DrawQuads(size_t first, size_t end, const Source& source) {

@@ -43,6 +43,7 @@ private:
     Vec2 PixelsOf(const Mesh& mesh, const MeshPart& part, size_t first, size_t end);
     bool FindSource(const Mesh& mesh, const MeshPart& part, size_t first, size_t end, Source& source);
 
+    PixelRect ClipOf(const MeshPart& part, size_t first, size_t end) const;
     void DrawQuads(size_t first, size_t end, const Source& source);
 
     Painter& m_Painter;

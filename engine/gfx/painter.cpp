@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include <cmath>
+
 #include "engine/base/error.h"
 #include "engine/base/log.h"
 #include "engine/gfx/camera.h"
@@ -36,6 +38,16 @@ bool IsEmulated() {
 
 SDL_Rect ToSdl(const PixelRect& area) {
     return {area.x, area.y, area.width, area.height};
+}
+
+PixelRect Covered(const ScreenVertex* corners, size_t quads) {
+    const auto byX = [](const ScreenVertex& a, const ScreenVertex& b) { return a.x < b.x; };
+    const auto byY = [](const ScreenVertex& a, const ScreenVertex& b) { return a.y < b.y; };
+    const auto [left, right] = std::minmax_element(corners, corners + quads * 4, byX);
+    const auto [top, bottom] = std::minmax_element(corners, corners + quads * 4, byY);
+    const auto pixel = [](float place) { return static_cast<int>(std::floor(std::clamp(place, -1e6f, 1e6f))); };
+    const int x = pixel(left->x), y = pixel(top->y);
+    return {x, y, pixel(right->x) + 1 - x, pixel(bottom->y) + 1 - y};
 }
 
 }  // namespace
@@ -125,10 +137,20 @@ void Painter::SetClip(const PixelRect& clip) {
 void Painter::Clear(Rgba color) {
     Flush();
     BeginDrawing(m_Target && m_Clip == PixelRect{0, 0, m_Target->Width(), m_Target->Height()});
-    if (m_Target) color = Multiplied(color);
+    PixelRect cleared = m_Clip;
+    if (m_Target) {
+        color = Multiplied(color);
+        PixelRect& drawn = Drawn(*m_Target);
+        if (color.a) {
+            drawn = drawn.Include(m_Clip);
+        } else {
+            cleared = m_Clip.Intersect(drawn);
+            if (cleared == drawn) drawn = {};
+        }
+    }
     SDL_SetRenderDrawBlendMode(m_Renderer, SDL_BLENDMODE_NONE);
     SDL_SetRenderDrawColor(m_Renderer, color.r, color.g, color.b, color.a);
-    const SDL_Rect area = ToSdl(m_Clip);
+    const SDL_Rect area = ToSdl(cleared);
     SDL_RenderFillRect(m_Renderer, &area);
     SDL_SetRenderDrawBlendMode(m_Renderer, SDL_BLENDMODE_BLEND);
 }
@@ -136,6 +158,7 @@ void Painter::Clear(Rgba color) {
 void Painter::Draw(SDL_Texture* texture, const ScreenVertex* corners, size_t quads) {
     if (texture != m_Waiting) Flush();
     BeginDrawing(false);
+    if (m_Target) Drawn(*m_Target) = Drawn(*m_Target).Include(Covered(corners, quads).Intersect(m_Clip));
     m_Waiting = texture;
     m_Vertices.insert(m_Vertices.end(), corners, corners + quads * 4);
 }
@@ -180,10 +203,18 @@ std::vector<Rgba> Painter::ReadRaw(const PixelRect& area) {
 // when a camera is done, and are multiplied again when another one goes on.
 template <class F>
 void Painter::ChangeTarget(const F& change) {
-    const PixelRect whole{0, 0, m_Target->Width(), m_Target->Height()};
-    std::vector<Rgba> pixels = ReadRaw(whole);
-    std::transform(pixels.begin(), pixels.end(), pixels.begin(), change);
-    Upload(static_cast<SDL_Texture*>(m_Target->m_Device), whole, pixels.data(), whole.width);
+    if (Drawn(*m_Target).Empty()) return;
+    const SDL_Rect part = ToSdl(Drawn(*m_Target));
+    m_Upload.resize(static_cast<size_t>(part.w) * static_cast<size_t>(part.h));
+    SDL_RenderReadPixels(m_Renderer, &part, SDL_PIXELFORMAT_ARGB8888, m_Upload.data(), part.w * 4);
+    for (uint32_t& pixel : m_Upload) {
+        const uint32_t alpha = pixel >> 24;
+        if (alpha == 0 || alpha == 255) continue;
+        const auto byte = [&](int shift) { return static_cast<uint8_t>(pixel >> shift); };
+        const Rgba c = change(Rgba{byte(16), byte(8), byte(0), byte(24)});
+        pixel = alpha << 24 | uint32_t{c.r} << 16 | uint32_t{c.g} << 8 | c.b;
+    }
+    SDL_UpdateTexture(static_cast<SDL_Texture*>(m_Target->m_Device), &part, m_Upload.data(), part.w * 4);
 }
 
 void Painter::BeginDrawing(bool overAll) {

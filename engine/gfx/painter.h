@@ -3,6 +3,7 @@
 #pragma once
 
 #include <memory>
+#include <unordered_map>
 #include <unordered_set>
 #include <vector>
 
@@ -49,6 +50,9 @@ public:
     SDL_Texture* DeviceOf(const Texture& texture);
     static void Forget(const Texture& texture);
 
+    // Around this part of a camera's picture everything is transparent.
+    PixelRect& Drawn(const RenderTexture& target) { return m_Drawn[&target]; }
+
     // Textures without pixels on this side.
     SDL_Texture* Create(int width, int height);
     static void Destroy(SDL_Texture* texture);
@@ -92,6 +96,7 @@ private:
 
     std::vector<uint32_t> m_Upload;
     std::unordered_set<const Texture*> m_Known;
+    std::unordered_map<const Texture*, PixelRect> m_Drawn;
 };
 
 }  // namespace eng

@@ -34,6 +34,7 @@ SDL_Texture* Painter::DeviceOf(const Texture& texture) {
             if (!m_Software && SDL_SetTextureBlendMode(device, MultipliedBlend()) == 0)
                 SDL_SetTextureUserData(device, this);
             ClearNew(device);
+            m_Drawn[target] = {};
         } else {
             device = Create(texture.Width(), texture.Height());
         }
@@ -62,6 +63,7 @@ void Painter::Forget(const Texture& texture) {
     if (s_Instance) {
         s_Instance->Flush();
         s_Instance->m_Known.erase(&texture);
+        s_Instance->m_Drawn.erase(&texture);
         SDL_DestroyTexture(static_cast<SDL_Texture*>(texture.m_Device));
     }
     texture.m_Device = nullptr;

@@ -113,8 +113,11 @@ RenderTexture::RenderTexture(int width, int height) : Texture(width, height, std
 void RenderTexture::Fill(std::span<const Rgba> pixels) {
     if (pixels.size() != Area(m_Width, m_Height)) throw Error("a texture's pixels don't fit its size");
     Painter& painter = Painter::Instance();
-    if (SDL_Texture* device = painter.DeviceOf(*this))
-        painter.Upload(device, {0, 0, m_Width, m_Height}, pixels.data(), m_Width);
+    SDL_Texture* device = painter.DeviceOf(*this);
+    if (!device) return;
+    const PixelRect whole{0, 0, m_Width, m_Height};
+    painter.Upload(device, whole, pixels.data(), m_Width);
+    painter.Drawn(*this) = whole;
 }
 
 void RenderTexture::Release() {

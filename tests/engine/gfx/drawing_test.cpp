@@ -6,6 +6,8 @@
 #include "engine/gfx/material.h"
 #include "engine/gfx/renderer.h"
 #include "engine/test/test_app.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/image.h"
 
 using namespace eng;
 
@@ -136,6 +138,26 @@ TEST_F(StageTest, CamerasDrawIntoTexturesAndPartsOfTheScreen) {
     EXPECT_NEAR(app.Pixel(960, 360).r, 128, 1);
     target->Release();
     EXPECT_EQ(app.Pixel(960, 360), kBlue);
+}
+
+TEST_F(StageTest, WhatMovesInATextureLeavesNoTrace) {
+    camera->target = std::make_shared<RenderTexture>(1280, 720);
+    camera->background = {0, 0, 0, 0};
+    SpriteRenderer* moves = Show(Plain(100, 100, kRed), {-3, 0, 0});
+    Node* canvas = Node::Create("canvas")->Add<Canvas>()->node;
+    auto* picture = Node::Create("picture", canvas)->Add<RawImage>();
+    picture->node->SetSize({1280, 720});
+    picture->SetTexture(camera->target);
+    app.Frame();
+    EXPECT_EQ(app.Pixel(340, 360), kRed);
+    moves->node->SetLocalPosition({3, 2, 0});
+    EXPECT_EQ(app.Pixel(340, 360), kBlack);
+    EXPECT_EQ(app.Pixel(940 - 50, 560 + 49), kRed);
+    EXPECT_EQ(app.Pixel(940 + 49, 560 - 50), kRed);
+    moves->SetAlpha(0);
+    EXPECT_EQ(app.Pixel(940, 560), kBlack);
+    camera->background = {0, 0, 1, 1};
+    EXPECT_EQ(app.Pixel(0, 0), kBlue);
 }
 
 TEST_F(StageTest, ConvertsBetweenScreenAndWorldAndBack) {
