@@ -67,6 +67,7 @@ void Live2dTouchUI::Init() {
 }
 
 void Live2dTouchUI::InitModels() {
+    if (!m_RTMgr) return;  // the player has left
     if (const Lead* lead = PresentLead()) {
         m_PlayerHandler =
             std::make_unique<TouchHandler>(this, m_RTMgr->L2dRoot->Find(lead->gaze), m_TalkBubble.Get(), LeadPos());
@@ -99,7 +100,7 @@ void Live2dTouchUI::FitScreen() {
     if (!m_RTMgr) return;
     m_RTMgr->InitRT();
     m_RT->SetTexture(m_RTMgr->RT());
-    if (m_PlayerHandler) m_PlayerHandler->SetModelPos(LeadPos());
+    if (m_PlayerHandler && PresentLead()) m_PlayerHandler->SetModelPos(LeadPos());
     if (m_CatHandler) m_CatHandler->SetModelPos(CatPos());
 }
 

@@ -66,7 +66,9 @@ void Live2dRTMgr::OnDestroy() {
 }
 
 Vec3 Live2dRTMgr::UIToWorldPos(const Node* center, Vec3 offset) const {
-    return UIUtils::UIPointToWorldPoint(*UINodesManager::UICamera(), *L2dCamera, center->Position(), offset);
+    Vec3 place = UIUtils::UIPointToWorldPoint(*UINodesManager::UICamera(), *L2dCamera, center->Position(), offset);
+    place.z = offset.z;  // forms lie at several depths, hidden ones behind the camera
+    return place;
 }
 
 PlotL2dRoleCtrler* Live2dRTMgr::LoadL2dRole(const std::string& roleName) {
