@@ -63,18 +63,11 @@ void CreatRoleUI::ProposeNickname(std::string_view name) {
 }
 
 static std::string_view Trimmed(std::string_view text) {
-    static constexpr std::string_view kSpaces[] = {" ", "\t", "\u3000"};  // the last one is that of Chinese texts
-    for (bool found = true; std::exchange(found, false);) {
-        for (const std::string_view space : kSpaces) {
-            if (text.starts_with(space)) {
-                text.remove_prefix(space.size());
-                found = true;
-            } else if (text.ends_with(space)) {
-                text.remove_suffix(space.size());
-                found = true;
-            }
-        }
-    }
+    constexpr std::string_view kWideSpace = "\u3000";  // of Chinese texts
+    while (text.starts_with(' ') || text.starts_with(kWideSpace))
+        text.remove_prefix(text.front() == ' ' ? 1 : kWideSpace.size());
+    while (text.ends_with(' ') || text.ends_with(kWideSpace))
+        text.remove_suffix(text.back() == ' ' ? 1 : kWideSpace.size());
     return text;
 }
 

@@ -85,8 +85,11 @@ TEST_F(Login, NewPlayerMakesARole) {
     client->Wait(0.5);
     EXPECT_EQ(client->Text("inputField2").rfind("小", 0), 0u);
 
-    client->Tap("Man").Type("inputField1", "一二三四五六七八").Tap("NextStepBtn");
-    EXPECT_FALSE(client->Shows("BeginBtn"));
+    client->Tap("Man");
+    for (const char* refused : {"一二三四五六七八", "fifteen letters", " \u3000 "}) {
+        client->Type("inputField1", refused).Type("inputField2", "小光").Tap("NextStepBtn");
+        EXPECT_FALSE(client->Shows("BeginBtn")) << refused;
+    }
     client->Type("inputField1", "星光").Tap("NextStepBtn");
     EXPECT_EQ(client->Text("ChosenNickname"), "小光");
     client->Tap("BeginBtn");
