@@ -2,6 +2,7 @@
 
 namespace eng {
 
+constexpr float kInaudible = 1e-4f;
 constexpr float kVolumeStep = 1.f / (0.01f * kSampleRate);  // from silent to full within a hundredth of a second
 
 uint32_t Mixer::Add(std::unique_ptr<AudioSource> source, float volume) {
@@ -28,13 +29,26 @@ void Mixer::Stop(uint32_t number, float seconds) {
 void Mixer::Mix(std::span<StereoSample> samples) {
     const std::lock_guard lock(m_Mutex);
     std::fill(samples.begin(), samples.end(), StereoSample());
+    EndVoices([&](Voice& voice) { return MixVoice(voice, samples); });
+    for (StereoSample& sample : samples)
+        sample = {std::clamp(sample.left, -1.f, 1.f), std::clamp(sample.right, -1.f, 1.f)};
+}
+
+void Mixer::Skip(size_t count) {
+    const std::lock_guard lock(m_Mutex);
+    EndVoices([count](Voice& voice) {
+        voice.heard = voice.volume;
+        voice.fade -= voice.fadeStep * static_cast<float>(count);
+        return voice.source->Skip(count) == count && voice.fade > kInaudible;
+    });
+}
+
+void Mixer::EndVoices(const std::function<bool(Voice&)>& goesOn) {
     std::erase_if(m_Voices, [&](Voice& voice) {
-        if (MixVoice(voice, samples)) return false;
+        if (goesOn(voice)) return false;
         m_Ended.push_back(voice.number);
         return true;
     });
-    for (StereoSample& sample : samples)
-        sample = {std::clamp(sample.left, -1.f, 1.f), std::clamp(sample.right, -1.f, 1.f)};
 }
 
 // False when nothing more will come.

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <mutex>
 #include <vector>
@@ -18,6 +19,7 @@ public:
     void Stop(uint32_t voice, float seconds);  // fades out
 
     void Mix(std::span<StereoSample> samples);
+    void Skip(size_t count);  // the same time in silence
 
     // The voices that have ended since the last call, after their end and after a stop alike.
     std::vector<uint32_t> TakeEnded();
@@ -33,6 +35,7 @@ private:
     };
 
     bool MixVoice(Voice& voice, std::span<StereoSample> samples);
+    void EndVoices(const std::function<bool(Voice&)>& goesOn);
 
     std::mutex m_Mutex;
     std::vector<Voice> m_Voices;

@@ -2,6 +2,7 @@
 
 #include "engine/base/format.h"
 #include "engine/base/text_file.h"
+#include "engine/media/score.h"
 #include "engine/media/sound_file.h"
 
 namespace eng {
@@ -9,27 +10,41 @@ namespace {
 
 SoundEvent ReadEvent(const TextLine& line, const std::string& folder) {
     SoundEvent event{line.word};
+    float beat = 0.5f;
+    bool isClick = false;
+    const TextValue* tones = nullptr;
     for (const TextPart& part : line.parts) {
         if (part.IsNumber()) {
             event.seconds = part.value.AsNumber();
         } else if (part.Is("loop")) {
             event.loop = true;
         } else if (part.Is("click")) {
-            event.click = true;
+            isClick = true;
         } else if (part.key == "gain") {
             event.gain = part.value.AsNumber();
+        } else if (part.key == "beat") {
+            beat = part.value.AsNumber();
         } else if (part.key == "tone") {
-            for (const TextValue& note : part.value.AsList())
-                event.notes.push_back(note.AsNumber());
+            tones = &part.value;
         } else if (part.key == "file") {
             event.file = folder + part.value.AsText();
         } else {
-            part.Fail("a length, loop, click, tone=, file= or gain=");
+            part.Fail("a length, loop, click, tone=, beat=, file= or gain=");
         }
     }
-    if (!event.file.empty()) event.seconds = SoundFile::Seconds(event.file);
-    if (!(event.seconds > 0)) line.Fail(event.file.empty() ? "the length is missing" : event.file + " can't be played");
-    line.RefuseLines();
+    if (!event.file.empty()) {
+        event.seconds = SoundFile::Seconds(event.file);
+        if (!(event.seconds > 0)) line.Fail(event.file + " can't be played");
+        line.RefuseLines();
+        return event;
+    }
+    Score score = !line.lines.empty() ? ReadVoices(line.lines, beat)
+                  : isClick           ? Click(event.seconds)
+                  : tones             ? ReadTones(*tones, event.seconds)
+                                      : Score{{}, event.seconds};
+    event.seconds = score.seconds;
+    if (!(event.seconds > 0)) line.Fail("the length is missing");
+    event.score = std::make_shared<const Score>(std::move(score));
     return event;
 }
 

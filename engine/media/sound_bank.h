@@ -5,12 +5,18 @@
 //     click  0.08 click
 //     bell   file=bell.ogg                        // beside the bank file, as long as it is
 //     pause  1.5                                  // silence
+//     waltz  loop beat=0.5                        // music: a line per instrument, with notes and their beats
+//       keys "D4+F#4+A4:2 . E4+G4+A4:2 ."
+//       bass 0.5 "D2:3"                           // softer, and again and again until the others are through
 #pragma once
 
 #include <cstdint>
+#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
+
+#include "engine/media/tune.h"
 
 namespace eng {
 
@@ -26,8 +32,7 @@ struct SoundEvent {
     std::string name;
     float seconds = 0;
     bool loop = false;
-    std::vector<float> notes;
-    bool click = false;
+    std::shared_ptr<const Score> score;
     std::string file;  // with its path
     float gain = 1;
 };

@@ -8,7 +8,6 @@
 #include "engine/loop/app.h"
 #include "engine/loop/clock.h"
 #include "engine/media/sound_file.h"
-#include "engine/media/tone.h"
 
 namespace eng {
 namespace {
@@ -23,13 +22,7 @@ void FillDevice(void* mixer, Uint8* bytes, int size) {
 
 std::unique_ptr<AudioSource> SourceOf(const SoundEvent& event) {
     if (!event.file.empty()) return std::make_unique<SoundFile>(event.file, event.loop);
-    ToneLook tone{event.notes, event.seconds};
-    tone.loop = event.loop;
-    if (event.click) {
-        tone.notes = {1500};
-        tone.ringing = 0.03f;
-    }
-    return std::make_unique<Tone>(std::move(tone));
+    return std::make_unique<Tune>(event.score, event.loop);
 }
 
 }  // namespace
@@ -78,12 +71,9 @@ void SoundSystem::Run() {
 
 void SoundSystem::PassTime() {
     m_SamplesDue += static_cast<double>(Clock::RealDelta()) * kSampleRate;
-    StereoSample unheard[kDeviceSamples];
-    while (m_SamplesDue >= 1) {
-        const size_t count = std::min<size_t>(static_cast<size_t>(m_SamplesDue), kDeviceSamples);
-        m_Mixer.Mix({unheard, count});
-        m_SamplesDue -= static_cast<double>(count);
-    }
+    const auto count = static_cast<size_t>(m_SamplesDue);
+    m_Mixer.Skip(count);
+    m_SamplesDue -= static_cast<double>(count);
 }
 
 void SoundSystem::TellEnded() {

@@ -3,7 +3,6 @@
 #include <gmock/gmock.h>
 
 #include "engine/media/mixer.h"
-#include "engine/media/tone.h"
 #include "engine/test/test_app.h"
 #include "engine/test/test_files.h"
 
@@ -59,7 +58,7 @@ TEST_F(SoundTest, TellsOnceWhenSoundsHaveEnded) {
     Sound::Stop(music);
     Sound::Stop(music);
     Run(20);
-    EXPECT_THAT(notices, ElementsAre(Pair("first", 3), Pair("second", 4), Pair("music", 10), Pair("faded", 13)));
+    EXPECT_THAT(notices, ElementsAre(Pair("first", 3), Pair("second", 4), Pair("music", 10), Pair("faded", 12)));
     EXPECT_THAT(Sound::Posted(), ElementsAre("S_CLICK", "S_CLICK", "S_MUSIC", "S_LONG"));
 }
 
@@ -79,11 +78,22 @@ TEST_F(SoundTest, SoundsEndWithTheirNodeAndRestWithTheApplication) {
     EXPECT_THAT(notices, testing::UnorderedElementsAre(Pair("stopped", 31), Pair("destroyed", 31), Pair("click", 32)));
 }
 
+static std::unique_ptr<AudioSource> Play(const std::string& event) {
+    const SoundBank bank = ReadSoundBank("Music.bank", "bank Music\n  " + event);
+    return std::make_unique<Tune>(bank.events[0].score, bank.events[0].loop);
+}
+
+static std::vector<StereoSample> Read(AudioSource& source, float seconds) {
+    std::vector<StereoSample> samples(static_cast<size_t>(seconds * kSampleRate));
+    samples.resize(source.Read(samples));
+    return samples;
+}
+
 TEST(Mixer, AddsVoicesAtTheirVolumes) {
     const auto mixed = [](float low, float high) {
         Mixer mixer;
-        if (low > 0) mixer.Add(std::make_unique<Tone>(ToneLook{{220}}), low);
-        if (high > 0) mixer.Add(std::make_unique<Tone>(ToneLook{{660}}), high);
+        if (low > 0) mixer.Add(Play("X 1 tone=220"), low);
+        if (high > 0) mixer.Add(Play("X 1 tone=660"), high);
         std::vector<StereoSample> samples(kSampleRate / 10);
         mixer.Mix(samples);
         return samples;
@@ -97,6 +107,27 @@ TEST(Mixer, AddsVoicesAtTheirVolumes) {
     EXPECT_GT(loudest, 0.1f);
 }
 
+TEST(Tune, PlaysItsVoicesTogetherAndLoopsWithoutAJoint) {
+    const char* waltz = "WALTZ loop beat=0.1\n    flute \"A4:3 .\"\n    bass 0.5 \"A2+E3:2\"";
+    const auto event = ReadSoundBank("Music.bank", std::string("bank Music\n  ") + waltz).events[0];
+    EXPECT_FLOAT_EQ(event.seconds, 0.4f);
+    ASSERT_EQ(event.score->notes.size(), 5u);  // the bass plays twice
+    EXPECT_FLOAT_EQ(event.score->notes[0].pitch, 440);
+    EXPECT_NEAR(event.score->notes[2].pitch, 164.81f, 0.01f);
+
+    const auto samples = Read(*Play(waltz), 2);
+    ASSERT_EQ(samples.size(), 2u * kSampleRate);
+    float steepest = 0;
+    for (size_t i = 1; i < samples.size(); ++i)
+        steepest = std::max(steepest, std::abs(samples[i].left - samples[i - 1].left));
+    EXPECT_LT(steepest, 0.03f);
+
+    // Time passes in silence as it does aloud.
+    const auto once = Play("X 0.5 tone=440");
+    EXPECT_EQ(once->Skip(kSampleRate / 4), size_t{kSampleRate / 4});
+    EXPECT_EQ(Read(*once, 1).size(), size_t{kSampleRate / 4});
+}
+
 TEST(SoundBank, DescribesItsEventsForTheGame) {
     const SoundBank bank = ReadSoundBank("Effects.bank", kBank);
     const std::string text = DescribeBanks({bank});
@@ -105,8 +136,10 @@ TEST(SoundBank, DescribesItsEventsForTheGame) {
         text, testing::HasSubstr(Format(R"(<Event Id="{}" Name="S_CLICK" DurationMin="0.08"/>)", SoundId("S_CLICK"))));
 
     const std::pair<const char*, const char*> broken[] = {
-        {"bank A\n  X loud", "A.bank:2: expected a length, loop, click, tone=, file= or gain=, found loud"},
+        {"bank A\n  X loud", "A.bank:2: expected a length, loop, click, tone=, beat=, file= or gain=, found loud"},
         {"bank A\n  X click", "A.bank:2: the length is missing"},
+        {"bank A\n  X\n    keys \"H4\"", "A.bank:3: expected notes such as F#4 or D4+A4:2, found \"H4\""},
+        {"bank A\n  X\n    tuba \"A4\"", "A.bank:3: there is no instrument tuba"},
         {"bank A\n  X file=missing.ogg", "A.bank:2: missing.ogg can't be played"},
     };
     for (const auto& [lines, message] : broken) {
