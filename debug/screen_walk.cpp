@@ -22,7 +22,8 @@
 
 namespace {
 
-constexpr const char* kAccount = "32";  // who has a lot of everything
+constexpr const char* kRichAccount = "32";  // has a lot of everything
+constexpr const char* kNewAccount = "1001";
 
 // Buttons that lead on from a screen. Those of the main screen are all tried.
 constexpr std::pair<std::string_view, const char*> kWays[] = {
@@ -38,24 +39,29 @@ public:
         eng::Files::MakeFolder(m_Folder);
     }
 
-    void LogIn() {
-        Await("the first screen", [this] { return Button("SkipBtn") || IsOnTop("GameBeginUI"); });
-        if (CustomButton* skip = Button("SkipBtn")) {
-            Rest();
-            Save("Intro");
-            Tap(skip->node);
-        }
-        Await("the account", [this] { return Button("BtnUserCenter"); });
+    void PassIntro() {
+        Await("the first screen", [] { return Button("SkipBtn") || IsOnTop("GameBeginUI"); });
+        CustomButton* skip = Button("SkipBtn");
+        if (!skip) return;
+        Rest();
+        Save("Intro");
+        Tap(skip->node);
+    }
+
+    void LogIn(const std::string& account) {
+        Await("the login", [] { return Button("BtnUserCenter"); });
         Rest();
         Look();
-        Tap(Button("BtnUserCenter")->node);
-        Await("the other account", [] { return HostMessageBridge::orvoplat_uid == kAccount; });
+        constexpr int kAccounts = 3;
+        for (int i = 0; i < kAccounts && HostMessageBridge::orvoplat_uid != account; ++i)
+            TapAndRest("BtnUserCenter");
+        Await("account " + account, [&] { return HostMessageBridge::orvoplat_uid == account; });
         Tap(Button("ClickPlatBtn")->node);
-        Await("the main screen", [] { return UIManager::Instance().IsUIShow(UIConst::MainUI); });
     }
 
     // What the game has to tell at first lies before the main screen.
     void VisitAll() {
+        Await("the main screen", [] { return UIManager::Instance().IsUIShow(UIConst::MainUI); });
         Rest();
         while (!IsOnTop(UIConst::MainUI)) {
             Look();
@@ -67,6 +73,29 @@ public:
                 if (button && button->node->ActiveInTree()) Visit(button.Get());
             }
         }
+    }
+
+    // From the main screen, on which only the room was left.
+    void Leave() {
+        Save("Room");
+        TapAndRest("BtnHideUI");
+        TapAndRest("PlayerRoleHead");
+        TapAndRest("BackGameBtn");
+        TapAndRest("ConfirmBtn");
+    }
+
+    void MakeRole() {
+        Await("the new role", [] { return IsOnTop("CreatRoleUI"); });
+        Rest();
+        Look();
+        TapAndRest("NextStepBtn");
+        Save("CreatRoleUI2");
+        Tap(Button("BeginBtn")->node);
+        Await("the new player's main screen", [] { return UIManager::Instance().IsUIShow(UIConst::MainUI); });
+        constexpr int kGreetings = 3;
+        for (int i = 0; i < kGreetings; ++i)
+            Rest();
+        Save("NewPlayer");
     }
 
     // False when there is one already.
@@ -109,6 +138,12 @@ private:
         }
         close ? Tap(close) : Tap(eng::Vec2(1, 1));
         Await("the end of " + name, [&] { return Top() != form.Get(); });
+        Rest();
+    }
+
+    void TapAndRest(const std::string& name) {
+        Await(name, [&] { return Button(name); });
+        Tap(Button(name)->node);
         Rest();
     }
 
@@ -193,8 +228,12 @@ private:
 bool WalkThroughScreens(eng::App& app, const std::string& pictureFolder) {
     Walk walk(app, pictureFolder);
     try {
-        walk.LogIn();
+        walk.PassIntro();
+        walk.LogIn(kRichAccount);
         walk.VisitAll();
+        walk.Leave();
+        walk.LogIn(kNewAccount);
+        walk.MakeRole();
         return true;
     } catch (const eng::Error& error) {
         eng::LogError("the walk through the screens ended early: {}", error.what());
