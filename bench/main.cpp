@@ -1,13 +1,16 @@
 // How fast everything is, in one table. Parts of the project add their figures here.
+#include "bench/forms.h"
 #include "bench/interface.h"
 #include "bench/main_screen.h"
 #include "bench/messages.h"
 #include "bench/services.h"
+#include "bench/tables.h"
 #include "engine/programs/bench.h"
 
 int main() {
     std::vector<eng::Figure> figures = eng::MeasureEngine();
-    for (const auto measure : {&MeasureServices, &MeasureMessages, &MeasureInterface, &MeasureMainScreen}) {
+    for (const auto measure : {&MeasureServices, &MeasureTables, &MeasureMessages, &MeasureInterface, &MeasureForms,
+                               &MeasureMainScreen}) {
         const std::vector<eng::Figure> more = measure();
         figures.insert(figures.end(), more.begin(), more.end());
     }

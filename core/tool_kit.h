@@ -40,6 +40,11 @@ public:
     static std::vector<T*> GetComponentsInChildren(eng::Node* node) {
         return node->Below<T>(true);
     }
+    template <class T>
+    static T* GetComponentInChildren(eng::Node* node) {
+        const auto all = GetComponentsInChildren<T>(node);
+        return all.empty() ? nullptr : all.front();
+    }
 
     // Calls back when the widget, such as an input field, is chosen and when it is left.
     static void BindUIEvent(eng::Node* widget, eng::Callback<eng::PointerEvent&> uiEvent,
@@ -57,15 +62,30 @@ public:
     static int GetNoSymbolCharactersLength(std::string_view text);         // without the Latin letters
     static std::string GetStringLastOneCharacters(std::string_view text);  // the last Chinese one
     static std::string GetChineseDigit(int32_t digit);                     // to ten, then Arabic
+    static std::string GetStringMD5(std::string text);                     // of its small letters
+    static std::string GetColorStringByColor(const eng::Color& color);     // [ff8000ff]
 
     // Random orders.
     static std::vector<int> GetTotalIndices(int num);
     static std::vector<int> GetRandomIndices(const std::vector<int>& arr);
     static std::vector<int> GetRandomIndicesOfNum(int total, int num);
+    static int64_t GetRandomValueBySeed(int64_t seed);  // the next seed
 
     // Times. The server's seconds are read as the time of China, wherever the device is.
     static DateTime GetTimestampTime(double Timestamp);
     static std::string GetTimeString(int32_t second);    // 01:02:05
     static std::string GetTimeMSString(int32_t second);  // 02:05, whole hours dropped
     static std::string SecondToSF(uint64_t second);      // 1时2分
+    static uint64_t SecondToH(uint64_t second) { return second / 3600; }
+    static uint64_t SecondToM(uint64_t second) { return second / 60; }
+
+    // Weeks begin on Monday.
+    static int GetWeekByCurrentTime(const DateTime& time) { return GetChainDayOfWeek(time.DayOfWeek()) + 1; }
+    static int GetChainDayOfWeek(int dayOfWeek) { return (dayOfWeek + 6) % 7; }  // from days that count from Sunday
+    static bool IsSameWeek(const DateTime& a, const DateTime& b);
+
+    static bool MemoryCompare(std::string_view b1, std::string_view b2) { return b2.ends_with(b1); }
+
+    // A line into the text file of that name on the device.
+    static void WriteFileToPhone(const std::string& str, const std::string& fileName, bool isOverride = true);
 };

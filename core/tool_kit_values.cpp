@@ -1,8 +1,10 @@
 // The helpers for texts, numbers and times.
 #include "core/tool_kit.h"
+#include "engine/base/error.h"
 #include "engine/base/format.h"
 #include "engine/base/random.h"
 #include "engine/base/utf8.h"
+#include "engine/host/files.h"
 
 // In UTF-16 units, of which a character outside the basic plane has two.
 static int WideUnits(std::string_view text) {
@@ -58,6 +60,10 @@ std::vector<int> ToolKit::GetRandomIndicesOfNum(int total, int num) {
     return indices;
 }
 
+int64_t ToolKit::GetRandomValueBySeed(int64_t seed) {
+    return static_cast<int64_t>((static_cast<uint64_t>(seed) * 1103515245 + 12345) & 0x7FFFFFFF);
+}
+
 DateTime ToolKit::GetTimestampTime(double Timestamp) {
     return DateTime(1970, 1, 1, 8).AddSeconds(Timestamp);
 }
@@ -76,4 +82,20 @@ std::string ToolKit::GetTimeMSString(int32_t second) {
 
 std::string ToolKit::SecondToSF(uint64_t second) {
     return eng::Format("{0}时{1}分", second / 3600, second % 3600 / 60);
+}
+
+bool ToolKit::IsSameWeek(const DateTime& a, const DateTime& b) {
+    const auto monday = [](const DateTime& time) {
+        return DateTime(time.Year(), time.Month(), time.Day())
+            .AddSeconds(-86400.0 * GetChainDayOfWeek(time.DayOfWeek()));
+    };
+    return monday(a) == monday(b);
+}
+
+void ToolKit::WriteFileToPhone(const std::string& str, const std::string& fileName, bool isOverride) {
+    const std::string path = eng::Files::WritableFolder() + "/" + fileName + ".txt";
+    try {
+        isOverride ? eng::Files::Write(path, str + "\n") : eng::Files::Append(path, str + "\n");
+    } catch (const eng::Error&) {  // what is written here is never needed
+    }
 }

@@ -2,8 +2,12 @@
 
 #include <cctype>
 
+#include "engine/assets/bundle.h"
+#include "engine/base/error.h"
 #include "engine/base/log.h"
 #include "engine/gfx/texture.h"
+#include "engine/host/files.h"
+#include "engine/media/sound_file.h"
 
 using eng::WebRequest;
 
@@ -31,6 +35,29 @@ void WebRequestUtil::GetTexture(const std::string& url, const eng::Callback<cons
     std::make_shared<WebRequest>(url)->Send([done, failed](WebRequest& request) {
         const auto texture = ReportUWRException(request) ? nullptr : request.Picture();
         texture ? done(texture) : failed();
+    });
+}
+
+void WebRequestUtil::GetAssetBundle(const std::string& url, const eng::Callback<eng::Ref<eng::Bundle>>& done) {
+    eng::Bundle::Open(url, {done.GetOwner(), [done](eng::Ref<eng::Bundle> bundle) {
+                                if (bundle) done(bundle);
+                            }});
+}
+
+// It is decoded as it plays, from a file that is gone once the clip has it open.
+void WebRequestUtil::GetAudioClip(const std::string& url, const eng::Callback<std::unique_ptr<eng::SoundFile>&>& done) {
+    static int last = 0;
+    const std::string file = eng::Files::WritableFolder() + "/clip" + std::to_string(++last);
+    DownloadFile(url, file, [done, file](WebRequest& request) {
+        if (ReportUWRException(request)) return;
+        std::unique_ptr<eng::SoundFile> clip;
+        try {
+            clip = std::make_unique<eng::SoundFile>(file, false);
+        } catch (const eng::Error& error) {
+            eng::LogError("{} is no sound: {}", request.address, error.what());
+        }
+        eng::Files::Delete(file);
+        if (clip) done(clip);
     });
 }
 

@@ -11,6 +11,11 @@
 
 #include "engine/host/web_request.h"
 
+namespace eng {
+class Bundle;
+class SoundFile;
+}  // namespace eng
+
 class WebRequestUtil {
 public:
     using Done = eng::Callback<eng::WebRequest&>;
@@ -20,6 +25,10 @@ public:
     static void Get(const std::string& url, const Done& done, const eng::Callback<>& failed = {});
     static void GetTexture(const std::string& url, const eng::Callback<const std::shared_ptr<eng::Texture>&>& done,
                            const eng::Callback<>& failed = {});
+
+    // These call back when it is there.
+    static void GetAssetBundle(const std::string& url, const eng::Callback<eng::Ref<eng::Bundle>>& done);
+    static void GetAudioClip(const std::string& url, const eng::Callback<std::unique_ptr<eng::SoundFile>&>& done);
 
     // These two call back in any case.
     static void DownloadFile(const std::string& url, const std::string& downloadFilePathAndName, const Done& done);

@@ -37,6 +37,16 @@ void AsyncImageDownload::SetAsyncImage(const std::string& url, eng::Image* image
     WebRequestUtil::GetTexture(url, {this, arrived}, failed);
 }
 
+void AsyncImageDownload::DownloadImage(const std::string& url, eng::Image* image) {
+    const std::string path = CacheFile(url);
+    Log::Info("downloading new image:{0}", path);
+    const auto arrived = [=, this, wish = Want(image)](const TexturePtr& texture) {
+        if (const eng::Ref<eng::Image> wanting = TakeWish(wish)) ShowWhole(texture, wanting.Get());
+        eng::Files::Write(path, texture->EncodePng());
+    };
+    WebRequestUtil::GetTexture(url, {this, arrived});
+}
+
 int AsyncImageDownload::Want(eng::Image* image) {
     std::erase_if(m_Wishes, [&](const Wish& wish) { return !wish.image || wish.image == image; });
     m_Wishes.push_back({++m_LastWish, image});

@@ -23,6 +23,8 @@ public:
     void SetAsyncImage(const std::string& url, eng::Image* image, const eng::Callback<>& afterAction = {},
                        const eng::Callback<>& failed = {});
 
+    void DownloadImage(const std::string& url, eng::Image* image);  // anew, even if it is kept
+
     static std::string ImagePath();  // the folder
     static void CleanFiles();
 

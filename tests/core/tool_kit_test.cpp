@@ -182,6 +182,17 @@ TEST(ToolKit, ShowsTimes) {
     EXPECT_EQ(ToolKit::GetTimestampTime(86400), DateTime(1970, 1, 2, 8));
 }
 
+TEST(ToolKit, KnowsWeeksAndChecksums) {
+    const DateTime sunday(2026, 3, 1, 23, 59), monday(2026, 3, 2), nextSunday(2026, 3, 8, 12);
+    EXPECT_EQ(ToolKit::GetWeekByCurrentTime(sunday), 7);
+    EXPECT_FALSE(ToolKit::IsSameWeek(sunday, monday));
+    EXPECT_TRUE(ToolKit::IsSameWeek(monday, nextSunday));
+
+    EXPECT_EQ(ToolKit::GetStringMD5("ABC"), "900150983cd24fb0d6963f7d28e17f72");
+    EXPECT_EQ(ToolKit::GetStringMD5(std::string(56, 'a')), "3b0c8ac703f828b04c6c197006d17218");
+    EXPECT_EQ(ToolKit::GetColorStringByColor({1, 0.5f, 0, 0}), "[ff7f00ff]");
+}
+
 TEST(ToolKit, MixesIndices) {
     std::vector<int> all = ToolKit::GetRandomIndicesOfNum(20, 20);
     std::sort(all.begin(), all.end());

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/error.h"
+#include "engine/media/sound_file.h"
 #include "engine/test/test_app.h"
 #include "engine/test/test_http.h"
 
@@ -44,4 +45,23 @@ TEST(WebRequestUtil, SendsFormsTextsAndPictures) {
     EXPECT_TRUE(eng::Texture::FromBytes(requests[2].body));
     EXPECT_NE(requests[2].headers.find("extName: jpeg"), std::string::npos);
     EXPECT_NE(requests[2].headers.find("id: 7"), std::string::npos);
+}
+
+TEST(WebRequestUtil, HandsOverSounds) {
+    // A quarter of a second of silence.
+    std::string wave("RIFF\x64\x08\0\0WAVEfmt \x10\0\0\0\1\0\1\0\x40\x1F\0\0\x40\x1F\0\0\1\0\x08\0data\xD0\7\0\0", 44);
+    wave.append(2000, '\x80');
+    eng::TestHttp http{{"/sound", {.body = wave}}, {"/text", {.body = "text"}}};
+    eng::TestApp app;
+    app.ExpectError("/text is no sound");
+    size_t samples = 0;
+    const auto play = [&](std::unique_ptr<eng::SoundFile>& clip) {
+        std::vector<eng::StereoSample> heard(eng::kSampleRate);
+        samples = clip->Read(heard);
+    };
+    WebRequestUtil::GetAudioClip(http.Address("/text"), play);
+    app.WaitFor([&] { return app.Logged("is no sound"); });
+    WebRequestUtil::GetAudioClip(http.Address("/sound"), play);
+    app.WaitFor([&] { return samples > 0; });
+    EXPECT_NEAR(static_cast<double>(samples), eng::kSampleRate / 4.0, 100);
 }

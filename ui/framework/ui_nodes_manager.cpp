@@ -18,13 +18,13 @@ struct Layer {
 
 Ref<Node> s_Root;
 Ref<Camera> s_Camera;
-Layer s_Hide{"HideCanvas", -1000, 0};
-Layer s_Normal{"UICanvas", 100, UINodesManager::NORMAL_SORTING_ORDER};
-Layer s_Middle{"UICanvasMiddle", 300, UINodesManager::MIDDLE_SORTING_ORDER};
-Layer s_Top{"UICanvasTop", 800, UINodesManager::TOP_SORTING_ORDER};
-Layer s_T2{"UICanvasT2OfSpeical", 1000, UINodesManager::TOP2_SORTING_ORDER};
-Layer s_T3{"UICanvasT3OfSpecial", 1200, UINodesManager::TOP3_SORTING_ORDER};
-Layer s_T4{"UICanvasT4OfSpecial", 1400, UINodesManager::TOP4_SORTING_ORDER};
+Layer s_Hide{UINodeName::HideUIRootName, -1000, 0};
+Layer s_Normal{UINodeName::NormalUIRootName, 100, UINodesManager::NORMAL_SORTING_ORDER};
+Layer s_Middle{UINodeName::MiddleUIRootName, 300, UINodesManager::MIDDLE_SORTING_ORDER};
+Layer s_Top{UINodeName::TopUIRootName, 800, UINodesManager::TOP_SORTING_ORDER};
+Layer s_T2{UINodeName::T2RootName, 1000, UINodesManager::TOP2_SORTING_ORDER};
+Layer s_T3{UINodeName::T3RootName, 1200, UINodesManager::TOP3_SORTING_ORDER};
+Layer s_T4{UINodeName::T4RootName, 1400, UINodesManager::TOP4_SORTING_ORDER};
 
 void MakeCamera() {
     Node* node = Node::Create("UICamera", s_Root.Get());
@@ -57,12 +57,16 @@ void MakeCanvas(Layer& layer) {
 }  // namespace
 
 void UINodesManager::InitRoot() {
-    if (Node* old = Node::FindAnywhere("UIRoot")) DestroyNow(old);
-    s_Root = Node::Create("UIRoot");
+    if (Node* old = Node::FindAnywhere(UINodeName::UIRootName)) DestroyNow(old);
+    s_Root = Node::Create(UINodeName::UIRootName);
     s_Root->Persist();
     MakeCamera();
     for (Layer* layer : {&s_Hide, &s_Normal, &s_Middle, &s_Top, &s_T2, &s_T3, &s_T4})
         MakeCanvas(*layer);
+}
+
+bool UINodesManager::Is2DCanvasRoot(const Node* target) {
+    return target && (target == NormalUIRoot() || target == MiddleUIRoot() || target == TopUIRoot());
 }
 
 // clang-format off

@@ -7,6 +7,30 @@ namespace eng {
 class Camera;
 }
 
+struct UINodeName {
+    static constexpr const char* UIRootName = "UIRoot";
+    static constexpr const char* HideUIRootName = "HideCanvas";
+    static constexpr const char* NormalUIRootName = "UICanvas";
+    static constexpr const char* MiddleUIRootName = "UICanvasMiddle";
+    static constexpr const char* TopUIRootName = "UICanvasTop";
+    static constexpr const char* T2RootName = "UICanvasT2OfSpeical";
+    static constexpr const char* T3RootName = "UICanvasT3OfSpecial";
+    static constexpr const char* T4RootName = "UICanvasT4OfSpecial";
+};
+
+// Several surfaces in one number.
+struct UINodeBit {
+    static constexpr int NoEventsUIRoot = 1;
+    static constexpr int NormalUIRoot = 2;
+    static constexpr int MiddleUIRoot = 4;
+    static constexpr int TopUIRoot = 8;
+    static constexpr int T2Root = 16;
+    static constexpr int T3Root = 32;
+    static constexpr int BitDefault = NoEventsUIRoot | NormalUIRoot | MiddleUIRoot;
+
+    static constexpr bool IsContainNode(int nodes, int node) { return nodes & node; }
+};
+
 class UINodesManager {
 public:
     static constexpr int NORMAL_SORTING_ORDER = 3000;
@@ -31,4 +55,6 @@ public:
     static eng::Node* T2UIRoot();      // tips, details, help, chat
     static eng::Node* T3UIRoot();      // the busy indicator, the story player
     static eng::Node* T4UIRoot();      // toasts, alerts
+
+    static bool Is2DCanvasRoot(const eng::Node* target);  // the normal, middle or top one
 };

@@ -1,0 +1,77 @@
+#include "bench/forms.h"
+
+#include <algorithm>
+#include <chrono>
+
+#include "core/core_plugins.h"
+#include "core/data_access.h"
+#include "debug/packaged_game.h"
+#include "engine/base/log.h"
+#include "engine/loop/app.h"
+#include "engine/ui/cell_list.h"
+#include "engine/ui/graphic.h"
+#include "res/sound/sound_manager.h"
+#include "ui/controls/custom_toggle_group.h"
+#include "ui/framework/ui_manager.h"
+
+namespace {
+
+constexpr double kFrame = 1.0 / 30;
+constexpr float kFling = 200;  // units in a frame: more than two rows, as fast as a finger can
+
+template <class F>
+double Milliseconds(F measured) {
+    const auto start = std::chrono::steady_clock::now();
+    measured();
+    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+}
+
+// The form has pages, of which one holds lists of thousands.
+eng::Node* OpenStore() {
+    BaseForms* form = UIManager::Instance().OpenUI("GalleryListsUI");
+    form->node->Find("Tabs")->Get<CustomToggleGroup>()->SetToggleOn(2);
+    return form->node;
+}
+
+}  // namespace
+
+std::vector<eng::Figure> MeasureForms() {
+    eng::LogToConsole(false);
+    eng::App app({.dataFolder = PACKAGED_DATA, .builtFolder = BUILT_DATA, .headless = true, .byHand = true});
+    LoadPackagedTables();
+    PrepareGame();
+    SoundManager::Instance().Init(eng::Bind<&CorePlugins::LoadWwiseConfig>(&CorePlugins::Instance()));
+    while (!DataAccess::loginModel)
+        app.RunFrame(kFrame);
+
+    double opening = 1e9;
+    eng::Node* form = nullptr;
+    for (int round = 0; round < 20; ++round) {
+        if (form) UIManager::Instance().ReleaseUI("GalleryListsUI");
+        app.RunFrame(kFrame);
+        opening = std::min(opening, Milliseconds([&] {
+                               form = OpenStore();
+                               app.RunFrame(kFrame);
+                           }));
+    }
+    for (int frame = 0; frame < 30; ++frame)
+        app.RunFrame(kFrame);
+    const std::string widgets = std::to_string(form->Below<eng::Graphic>(true).size());
+
+    auto* list = form->Find("Pages/Store/Tickets")->Get<eng::CellList>();
+    const std::string rows = std::to_string(list->Count());
+    double moving = 1e9;
+    for (int round = 0; round < 20; ++round) {
+        constexpr int kFrames = 30;
+        const double taken = Milliseconds([&] {
+            for (int frame = 0; frame < kFrames; ++frame) {
+                list->SetOffset(list->Offset() + eng::Vec2{0, kFling});
+                app.RunFrame(kFrame);
+            }
+        });
+        moving = std::min(moving, taken / kFrames);
+    }
+    eng::LogToConsole(true);
+    return {{"open a screen of " + widgets + " widgets by its name", opening, "ms"},
+            {"frame in which a list of " + rows + " rows is flung", moving, "ms"}};
+}

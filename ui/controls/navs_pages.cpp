@@ -1,0 +1,3 @@
+#include "ui/controls/navs_pages.h"
+
+ENG_CLASS(NavsPages, UIBaseBehaviour)
