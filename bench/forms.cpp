@@ -3,14 +3,13 @@
 #include <algorithm>
 #include <chrono>
 
-#include "core/core_plugins.h"
-#include "core/data_access.h"
 #include "debug/packaged_game.h"
 #include "engine/base/log.h"
+#include "engine/gfx/drawing.h"
+#include "engine/gfx/painter.h"
 #include "engine/loop/app.h"
 #include "engine/ui/cell_list.h"
 #include "engine/ui/graphic.h"
-#include "res/sound/sound_manager.h"
 #include "ui/controls/custom_toggle_group.h"
 #include "ui/framework/ui_manager.h"
 
@@ -38,25 +37,26 @@ eng::Node* OpenStore() {
 std::vector<eng::Figure> MeasureForms() {
     eng::LogToConsole(false);
     eng::App app({.dataFolder = PACKAGED_DATA, .builtFolder = BUILT_DATA, .headless = true, .byHand = true});
-    LoadPackagedTables();
-    PrepareGame();
-    SoundManager::Instance().Init(eng::Bind<&CorePlugins::LoadWwiseConfig>(&CorePlugins::Instance()));
-    while (!DataAccess::loginModel)
+    StartPackagedGame();
+    const auto draw = [&] {
         app.RunFrame(kFrame);
+        eng::PaintScreen();
+        eng::Painter::Instance().Read({0, 0, 1, 1});  // the library draws only when it has to
+    };
 
     double opening = 1e9;
     eng::Node* form = nullptr;
     for (int round = 0; round < 20; ++round) {
-        if (form) UIManager::Instance().ReleaseUI("GalleryListsUI");
+        UIManager::Instance().ReleaseUI("GalleryListsUI");
         app.RunFrame(kFrame);
         opening = std::min(opening, Milliseconds([&] {
                                form = OpenStore();
-                               app.RunFrame(kFrame);
+                               draw();
                            }));
     }
-    for (int frame = 0; frame < 30; ++frame)
-        app.RunFrame(kFrame);
     const std::string widgets = std::to_string(form->Below<eng::Graphic>(true).size());
+    for (int frame = 0; frame < 30; ++frame)
+        app.RunFrame(kFrame);  // until it has come to rest
 
     auto* list = form->Find("Pages/Store/Tickets")->Get<eng::CellList>();
     const std::string rows = std::to_string(list->Count());
@@ -66,12 +66,12 @@ std::vector<eng::Figure> MeasureForms() {
         const double taken = Milliseconds([&] {
             for (int frame = 0; frame < kFrames; ++frame) {
                 list->SetOffset(list->Offset() + eng::Vec2{0, kFling});
-                app.RunFrame(kFrame);
+                draw();
             }
         });
         moving = std::min(moving, taken / kFrames);
     }
     eng::LogToConsole(true);
-    return {{"open a screen of " + widgets + " widgets by its name", opening, "ms"},
-            {"frame in which a list of " + rows + " rows is flung", moving, "ms"}};
+    return {{"open a screen of " + widgets + " widgets, until its first picture", opening, "ms"},
+            {"frame in which a list of " + rows + " rows is flung, drawn", moving, "ms"}};
 }

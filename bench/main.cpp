@@ -9,8 +9,8 @@
 
 int main() {
     std::vector<eng::Figure> figures = eng::MeasureEngine();
-    for (const auto measure : {&MeasureServices, &MeasureTables, &MeasureMessages, &MeasureInterface, &MeasureForms,
-                               &MeasureMainScreen}) {
+    for (const auto measure :
+         {&MeasureServices, &MeasureTables, &MeasureMessages, &MeasureInterface, &MeasureForms, &MeasureMainScreen}) {
         const std::vector<eng::Figure> more = measure();
         figures.insert(figures.end(), more.begin(), more.end());
     }
