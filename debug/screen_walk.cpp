@@ -49,14 +49,14 @@ public:
     }
 
     void LogIn(const std::string& account) {
-        Await("the login", [] { return Button("BtnUserCenter"); });
+        Expect("BtnUserCenter");  // once the host has logged somebody in
         Rest();
         Look();
         constexpr int kAccounts = 3;
         for (int i = 0; i < kAccounts && HostMessageBridge::orvoplat_uid != account; ++i)
             TapAndRest("BtnUserCenter");
         Await("account " + account, [&] { return HostMessageBridge::orvoplat_uid == account; });
-        Tap(Button("ClickPlatBtn")->node);
+        Tap(Expect("ClickPlatBtn")->node);
     }
 
     // What the game has to tell at first lies before the main screen.
@@ -90,7 +90,7 @@ public:
         Look();
         TapAndRest("NextStepBtn");
         Save("CreatRoleUI2");
-        Tap(Button("BeginBtn")->node);
+        Tap(Expect("BeginBtn")->node);
         Await("the new player's main screen", [] { return UIManager::Instance().IsUIShow(UIConst::MainUI); });
         constexpr int kGreetings = 3;
         for (int i = 0; i < kGreetings; ++i)
@@ -112,7 +112,7 @@ private:
         Await("a free view of " + name, [] { return !Shows("ToastTop") && !Shows("LoadingTips"); });
         if (!Save(name)) return;
         for (const auto& [form, way] : kWays) {
-            if (form == name) Visit(Button(way));
+            if (form == name) Visit(Expect(way));
         }
     }
 
@@ -122,17 +122,18 @@ private:
         const eng::Ref<BaseForms> before = Top();
         Tap(button->node);
         if (!Await(kAnswered, [&] { return Top() != before.Get(); })) return;
-        Rest();
-        Look();
-        Close();
-        Await("the screen before", [&] { return Top() == before.Get(); });
+        do {  // one may bring the next
+            Rest();
+            Look();
+            Close();
+        } while (Top() != before.Get());
     }
 
     // By its button, or by a tap beside it.
     void Close() {
         const eng::Ref<BaseForms> form = Top();
         const std::string name = form->TemplateName;
-        const eng::Node* close = form->node->Get<BaseFullScreen>() ? Button("BackBtn")->node : nullptr;
+        const eng::Node* close = form->node->Get<BaseFullScreen>() ? Expect("BackBtn")->node : nullptr;
         for (const eng::Ref<CustomButton>& button : Buttons(form->node)) {
             if (button->node->name == "CloseBtn") close = button->node;
         }
@@ -142,8 +143,7 @@ private:
     }
 
     void TapAndRest(const std::string& name) {
-        Await(name, [&] { return Button(name); });
-        Tap(Button(name)->node);
+        Tap(Expect(name)->node);
         Rest();
     }
 
@@ -206,6 +206,11 @@ private:
     static std::vector<eng::Ref<CustomButton>> Buttons(const eng::Node* below) {
         const auto buttons = below->Below<CustomButton>();
         return {buttons.begin(), buttons.end()};
+    }
+
+    CustomButton* Expect(const std::string& name) {
+        Await(name, [&] { return Button(name); });
+        return Button(name);
     }
 
     // The topmost one that is visible.
