@@ -90,11 +90,13 @@ void VideoPlayer::StartSound() {
 
 void VideoPlayer::OnFrame() {
     if (!m_Queue || Clock::Frame() == m_AskedIn) return;
-    if (m_Queue->GetState() == VideoQueue::State::Failed) {
+    const VideoQueue::State state = m_Queue->GetState();  // asked once: the other thread may change it at any time
+    if (state == VideoQueue::State::Failed) {
         LogError("{}: {}", Describe(), m_Queue->Reason());
         Stop();
         return onFailed();
     }
+    if (state == VideoQueue::State::Opening) return;
     if (!m_Prepared) return FinishPreparing();
     if (!m_Playing || App::Instance().Paused()) return;
     m_Time += Clock::RealDelta();
@@ -105,7 +107,6 @@ void VideoPlayer::OnFrame() {
 }
 
 void VideoPlayer::FinishPreparing() {
-    if (m_Queue->GetState() == VideoQueue::State::Opening) return;
     m_Prepared = true;
     m_Seconds = m_Queue->Seconds();
     ShowPicture();
