@@ -125,6 +125,7 @@ TEST_F(Tutorial, KnowsWhichIntroductionsWereSeen) {
 
 TEST_F(Tutorial, HintsLeaveTheirButtonWithTheNextOne) {
     SetFinished({1});
+    PlayerRoleInfo::Level = 2;
     client.Open("MainUI");
     const auto button = [](const char* name) { return eng::Node::FindAnywhere(name)->Get<CustomButton>(); };
     model.SetNewGuideWeakUICfg("第一个", button("BtnCity"), 2, 3300);
