@@ -95,7 +95,7 @@ void Take(Player& player, int cid, int count) {
     *changes.add_modify_props() = *prop;
     auto& props = *player.Get<NTF_PROP_LIST>().mutable_items();
     if (prop->base().num() == 0 && prop->base().type() != static_cast<int>(ThingType::Currency))
-        props.erase(props.begin() + (prop - &props[0]));
+        props.erase(std::find_if(props.begin(), props.end(), [&](const PropInfo& each) { return &each == prop; }));
     player.Send(changes);
 }
 

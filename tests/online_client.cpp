@@ -14,7 +14,10 @@ struct ServerSteps : eng::Component {
 
 }  // namespace
 
-OnlineClient::OnlineClient(const std::string& account) {
+OnlineClient::OnlineClient(const std::string& account) : OnlineClient(account, "") {}
+
+OnlineClient::OnlineClient(const std::string& account, const std::string& dataFolder)
+    : TestClient(1280, 720, dataFolder) {
     eng::Node* node = eng::Node::Create("GameServer");
     node->Persist();
     node->Add<ServerSteps>()->server = &server;

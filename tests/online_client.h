@@ -12,6 +12,7 @@
 class OnlineClient : public TestClient {
 public:
     explicit OnlineClient(const std::string& account = "32");  // who has a lot of everything
+    OnlineClient(const std::string& account, const std::string& dataFolder);
 
     server::GameServer server;
 
