@@ -50,8 +50,9 @@ public:
     void Admit(const std::string& account);  // who has just connected plays this account, without having to log in
     template <class Request>
     void Refuse(ErrorCode code) {  // the next one of them
-        m_Refusals[Request::descriptor()] = code;
+        Refuse(Request::descriptor(), code);
     }
+    void Refuse(MessageType request, ErrorCode code) { m_Refusals[request] = code; }
     void PushBytes(const std::string& bytes);
     bool silent = false;       // reads on, but neither answers nor pushes
     size_t pieceSize = 65535;  // of what goes out in one step

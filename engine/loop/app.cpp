@@ -122,6 +122,9 @@ void App::RunFrame(double seconds) {
 void App::Quit() {
     Instance().m_Parts->quit = true;
 }
+bool App::Quits() const {
+    return m_Parts->quit;
+}
 void App::SetFrameRate(int framesPerSecond) {
     Instance().m_Parts->frameRate = std::max(framesPerSecond, 1);
 }

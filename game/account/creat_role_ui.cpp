@@ -1,9 +1,11 @@
 #include "game/account/creat_role_ui.h"
 
+#include "core/core_plugins.h"
 #include "core/data_access.h"
 #include "core/tool_kit.h"
 #include "engine/text/markup.h"
 #include "game/account/login_model.h"
+#include "net/net_manager.h"
 #include "res/sprites/sprite_tool.h"
 #include "ui/overlays/msg_center.h"
 
@@ -86,7 +88,9 @@ void CreatRoleUI::OnBtnNextStepClick() {
     ShowStep(*m_CreatConfirm);
 }
 
+// No clock watches the connection before there is a role. The way back leads here again.
 void CreatRoleUI::OnBtnBeginClick() {
+    if (!NetManager::Instance->IsConnect()) return CorePlugins::Instance().ReConnectServer();
     DataAccess::loginModel->CsCreatPlayer(toggleIndex + 1, m_InputField1->GetText(), m_InputField2->GetText());
 }
 

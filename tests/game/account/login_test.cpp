@@ -92,7 +92,12 @@ TEST_F(Login, NewPlayerMakesARole) {
     }
     client->Type("inputField1", "星光").Tap("NextStepBtn");
     EXPECT_EQ(client->Text("ChosenNickname"), "小光");
+    first.Disconnect();
+    client->WaitFor([] { return !NetManager::Instance->IsConnect(); });
     client->Tap("BeginBtn");
+    Await<CS_PLAYER_LIST>(first);
+    client->WaitFor([&] { return !client->Shows("LoadingTips"); });
+    client->Wait(0.5).Tap("BeginBtn");
     const auto role = Await<CS_CREATE_PLAYER>(first);
     EXPECT_EQ(role.job_index(), 3);
     EXPECT_EQ(role.name(), "星光");
