@@ -108,13 +108,13 @@ TEST_F(Playing, ShowsAllNewsOfOneMomentOneAfterTheOther) {
     std::string order;
     for (double time = 0; time < 15; time += 0.5) {
         client.Wait(0.5);
-        std::string shown;
-        for (const char* name : {"NewCard", "SystemOpenUI", "RewardsUI", "PartnerVisitPop"})
-            shown += client.Shows(name) ? std::string(name) + " " : "";
-        if (!order.ends_with(shown)) order += shown;
-        if (!shown.empty() && shown != "SystemOpenUI ") client.Tap("CloseBtn");
+        std::string shown = client.Text("BannerText");  // of a system, which closes by itself
+        for (const char* name : {"NewCard", "RewardsUI", "PartnerVisitPop"})
+            shown += client.Shows(name) ? name : "";
+        if (!shown.empty() && !order.ends_with(shown + " ")) order += shown + " ";
+        if (!shown.empty() && !client.Shows("SystemOpenUI")) client.Tap("CloseBtn");
     }
-    EXPECT_EQ(order, "NewCard SystemOpenUI RewardsUI PartnerVisitPop ");
+    EXPECT_EQ(order, "NewCard 手机 开启 招募 开启 RewardsUI PartnerVisitPop ");
 }
 
 TEST_F(Playing, FollowsWhatThePlayerOwns) {
