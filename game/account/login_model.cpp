@@ -9,6 +9,7 @@
 #include "ui/framework/coming_forms.h"
 #include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
+#include "ui/framework/ui_pop_event_manager.h"
 #include "ui/framework/ui_stack_mgr.h"
 #include "ui/overlays/msg_center.h"
 
@@ -75,6 +76,7 @@ void LoginModel::ScLogin(const SC_LOGIN& message) {
     }
     Log::Info("登录大连接");
     if (PlayerRoleInfo::PlayerId != 0) {  // the server has forgotten who was playing: everything begins anew
+        UIPopEventManager::Instance().Clear();
         UIManager::Instance().ReleaseAllExcept();
         DataAccess::Clear();
     }
