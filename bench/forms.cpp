@@ -1,13 +1,13 @@
 #include "bench/forms.h"
 
 #include <algorithm>
-#include <chrono>
 
 #include "debug/packaged_game.h"
 #include "engine/base/log.h"
 #include "engine/gfx/drawing.h"
 #include "engine/gfx/painter.h"
 #include "engine/loop/app.h"
+#include "engine/programs/stopwatch.h"
 #include "engine/ui/cell_list.h"
 #include "engine/ui/graphic.h"
 #include "ui/controls/custom_toggle_group.h"
@@ -17,13 +17,6 @@ namespace {
 
 constexpr double kFrame = 1.0 / 30;
 constexpr float kFling = 200;  // units in a frame: more than two rows, as fast as a finger can
-
-template <class F>
-double Milliseconds(F measured) {
-    const auto start = std::chrono::steady_clock::now();
-    measured();
-    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
-}
 
 // The form has pages, of which one holds lists of thousands.
 eng::Node* OpenStore() {
@@ -49,7 +42,7 @@ std::vector<eng::Figure> MeasureForms() {
     for (int round = 0; round < 20; ++round) {
         UIManager::Instance().ReleaseUI("GalleryListsUI");
         app.RunFrame(kFrame);
-        opening = std::min(opening, Milliseconds([&] {
+        opening = std::min(opening, eng::Quickest(1, [&] {
                                form = OpenStore();
                                draw();
                            }));
@@ -63,7 +56,7 @@ std::vector<eng::Figure> MeasureForms() {
     double moving = 1e9;
     for (int round = 0; round < 20; ++round) {
         constexpr int kFrames = 30;
-        const double taken = Milliseconds([&] {
+        const double taken = eng::Quickest(1, [&] {
             for (int frame = 0; frame < kFrames; ++frame) {
                 list->SetOffset(list->Offset() + eng::Vec2{0, kFling});
                 draw();

@@ -1,8 +1,7 @@
 #include "bench/interface.h"
 
-#include <chrono>
-
 #include "engine/loop/app.h"
+#include "engine/programs/stopwatch.h"
 #include "engine/scene/node.h"
 #include "ui/framework/ui_nodes_manager.h"
 #include "ui/reddot/red_tip_manager.h"
@@ -22,16 +21,13 @@ double MillisecondsForRedDots(int changes) {
         dot->key = key + 1;
     }
     app.RunFrame(0);
-    double best = 1e9;
-    for (int round = 0; round < 20; ++round) {
-        const auto start = std::chrono::steady_clock::now();
+    bool on = false;
+    return eng::Quickest(20, [&] {
+        on = !on;
         for (int key = 0; key < changes; ++key)
-            tips.Notice(TipType::PropItem, round % 2 == 0, key + 1);
+            tips.Notice(TipType::PropItem, on, key + 1);
         app.RunFrame(0);
-        const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
-        best = std::min(best, time.count());
-    }
-    return best;
+    });
 }
 
 }  // namespace

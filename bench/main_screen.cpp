@@ -1,29 +1,12 @@
 #include "bench/main_screen.h"
 
-#include <chrono>
-
 #include "debug/packaged_game.h"
 #include "engine/base/log.h"
 #include "engine/gfx/drawing.h"
 #include "engine/gfx/painter.h"
 #include "engine/loop/app.h"
+#include "engine/programs/stopwatch.h"
 #include "ui/framework/ui_manager.h"
-
-namespace {
-
-template <class F>
-double Quickest(int rounds, F measured) {
-    double best = 1e9;
-    for (int round = 0; round < rounds; ++round) {
-        const auto start = std::chrono::steady_clock::now();
-        measured();
-        const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
-        best = std::min(best, time.count());
-    }
-    return best;
-}
-
-}  // namespace
 
 std::vector<eng::Figure> MeasureMainScreen() {
     eng::LogToConsole(false);
@@ -36,15 +19,15 @@ std::vector<eng::Figure> MeasureMainScreen() {
         eng::PaintScreen();
         eng::Painter::Instance().Read({0, 0, 1, 1});  // the library draws only when it has to
     };
-    const double open = Quickest(1, [&] {
+    const double open = eng::Quickest(1, [&] {
         UIManager::OpenMainUI();
         draw();
     });
     for (int i = 0; i < 60; ++i)
         draw();  // until it has come to rest
     const std::vector<eng::Figure> figures{{"main screen, from the call to the first picture", open, "ms", 1000},
-                                           {"main screen, a frame without drawing", Quickest(100, frame), "ms", 2},
-                                           {"main screen, a frame", Quickest(100, draw), "ms", 33}};
+                                           {"main screen, a frame without drawing", eng::Quickest(100, frame), "ms", 2},
+                                           {"main screen, a frame", eng::Quickest(100, draw), "ms", 33}};
     eng::LogToConsole(true);
     return figures;
 }

@@ -2,12 +2,12 @@
 
 #include <sys/socket.h>
 
-#include <chrono>
 #include <thread>
 
 #include "core/data_access.h"
 #include "engine/base/log.h"
 #include "engine/loop/app.h"
+#include "engine/programs/stopwatch.h"
 #include "engine/scene/node.h"
 #include "game/account/login_model.h"
 #include "net/frame_reader.h"
@@ -36,9 +36,7 @@ NTF_PROP_STATUS Reward() {
 
 template <class F>
 double MicrosecondsEach(F measured) {
-    const auto start = std::chrono::steady_clock::now();
-    measured();
-    return std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start).count() / kMessages;
+    return eng::Quickest(1, measured) * 1000 / kMessages;
 }
 
 void SendAll(int listener) {

@@ -1,6 +1,5 @@
 #include "bench/services.h"
 
-#include <chrono>
 #include <filesystem>
 
 #include "core/data_access.h"
@@ -9,18 +8,10 @@
 #include "core/timer_heap.h"
 #include "engine/base/log.h"
 #include "engine/loop/app.h"
+#include "engine/programs/stopwatch.h"
 #include "engine/scene/node.h"
 
 namespace {
-
-using Milliseconds = std::chrono::duration<double, std::milli>;
-
-template <class F>
-double Measure(F measured) {
-    const auto start = std::chrono::steady_clock::now();
-    measured();
-    return Milliseconds(std::chrono::steady_clock::now() - start).count();
-}
 
 // The begin screen opens in the frame in which the models are made.
 struct QuitAtBeginScreen : eng::Component {
@@ -56,6 +47,7 @@ void RunTimers() {
 }
 
 void SendEvents() {
+    const eng::App app({.headless = true, .byHand = true});  // listeners end with it
     int heard = 0;
     for (int i = 0; i < 10; ++i)
         EventManager::AddListener("News", [&](const GEvent&) { ++heard; });
@@ -72,9 +64,9 @@ std::vector<eng::Figure> MeasureServices() {
     std::filesystem::create_directories(store);
     double start = 1e9, timers = 1e9, events = 1e9;
     for (int round = 0; round < 3; ++round) {
-        start = std::min(start, Measure([&] { StartUp(store.string()); }));
-        timers = std::min(timers, Measure(&RunTimers));
-        events = std::min(events, Measure(&SendEvents));
+        start = std::min(start, eng::Quickest(1, [&] { StartUp(store.string()); }));
+        timers = std::min(timers, eng::Quickest(1, &RunTimers));
+        events = std::min(events, eng::Quickest(1, &SendEvents));
     }
     std::filesystem::remove_all(store);
     eng::LogToConsole(true);

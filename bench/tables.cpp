@@ -1,12 +1,12 @@
 #include "bench/tables.h"
 
 #include <algorithm>
-#include <chrono>
 #include <fstream>
 #include <iterator>
 
 #include "config/config_service.h"
 #include "config/proto_stream.h"
+#include "engine/programs/stopwatch.h"
 
 using namespace Velmark::Core::XProto;
 
@@ -41,18 +41,6 @@ std::vector<std::string> LargeTables(const ConfigService& tables) {
     return files;
 }
 
-template <class F>
-double Milliseconds(F measured) {
-    double best = 1e9;
-    for (int round = 0; round < 5; ++round) {
-        const auto start = std::chrono::steady_clock::now();
-        measured();
-        const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
-        best = std::min(best, time.count());
-    }
-    return best;
-}
-
 }  // namespace
 
 std::vector<eng::Figure> MeasureTables() {
@@ -62,12 +50,12 @@ std::vector<eng::Figure> MeasureTables() {
     for (const std::string& file : files)
         megabytes += static_cast<double>(file.size()) / 1e6;
 
-    const double loaded = Milliseconds([&] {
+    const double loaded = eng::Quickest(5, [&] {
         for (size_t i = 0; i < files.size(); ++i)
             tables.Tables()[i]->Load(files[i]);
     });
     size_t copied = 0;
-    const double copy = Milliseconds([&] {
+    const double copy = eng::Quickest(5, [&] {
         for (const std::string& file : files) {
             const std::string other = file;
             copied += static_cast<unsigned char>(other.back());  // so that it is really made

@@ -3,7 +3,6 @@
 #include <unistd.h>
 
 #include <algorithm>
-#include <chrono>
 #include <cstdlib>
 #include <filesystem>
 
@@ -15,6 +14,7 @@
 #include "engine/gfx/painter.h"
 #include "engine/loop/app.h"
 #include "engine/programs/bare_loop.h"
+#include "engine/programs/stopwatch.h"
 #include "engine/text/text.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/scroll_view.h"
@@ -28,16 +28,11 @@ constexpr int kMoves = 32;  // the list goes down and up again in so many frames
 // Milliseconds of one call, on the average of the quickest round.
 template <class F>
 double Measure(int rounds, int calls, const F& call) {
-    using Clock = std::chrono::steady_clock;
-    double best = 1e9;
-    for (int round = 0; round < rounds; ++round) {
-        const auto start = Clock::now();
+    const double best = Quickest(rounds, [&] {
         for (int i = 0; i < calls; ++i)
             call(i);
-        const std::chrono::duration<double, std::milli> taken = Clock::now() - start;
-        best = std::min(best, taken.count() / calls);
-    }
-    return best;
+    });
+    return best / calls;
 }
 
 // An application with one screen of the demo.
