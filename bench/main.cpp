@@ -3,14 +3,19 @@
 #include "bench/interface.h"
 #include "bench/main_screen.h"
 #include "bench/messages.h"
+#include "bench/road.h"
 #include "bench/services.h"
 #include "bench/tables.h"
 #include "engine/programs/bench.h"
 
-int main() {
+int main(int count, char** arguments) {
+    if (count > 1 && arguments[1] == kWalkRoad) {
+        WalkRoad();
+        return 0;
+    }
     std::vector<eng::Figure> figures = eng::MeasureEngine();
-    for (const auto measure :
-         {&MeasureServices, &MeasureTables, &MeasureMessages, &MeasureInterface, &MeasureForms, &MeasureMainScreen}) {
+    for (const auto measure : {&MeasureServices, &MeasureTables, &MeasureMessages, &MeasureInterface, &MeasureForms,
+                               &MeasureMainScreen, &MeasureRoad}) {
         const std::vector<eng::Figure> more = measure();
         figures.insert(figures.end(), more.begin(), more.end());
     }

@@ -4,5 +4,5 @@
 
 #include "engine/programs/figures.h"
 
-// From the start to the begin screen, and what timers and events cost.
+// What timers and events cost.
 std::vector<eng::Figure> MeasureServices();

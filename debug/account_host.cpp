@@ -55,7 +55,11 @@ void AccountHost::CheckRealName(const std::string& idNumber) {
 void AccountHost::TakeNext() {
     m_Present = (m_Present + 1) % m_Accounts.size();
     const Account& account = m_Accounts[m_Present];
-    Answer("Message_UserCenterChangeAccount",
-           eng::Format("{}|{}|local|{}", account.id, std::time(nullptr), account.age));
+    if (account.verified) {
+        Answer("Message_UserCenterChangeAccount",
+               eng::Format("{}|{}|local|{}", account.id, std::time(nullptr), account.age));
+    } else {
+        Answer("Message_UserCenterLogout", "");  // only a new login leads to the real-name check
+    }
     MsgCenter::ShowToast("已切换到账号" + account.id);
 }

@@ -4,6 +4,7 @@
 #include <set>
 #include <thread>
 
+#include "core/tool_kit.h"
 #include "engine/base/error.h"
 #include "engine/base/log.h"
 #include "engine/gfx/camera.h"
@@ -12,7 +13,6 @@
 #include "engine/ui/canvas.h"
 #include "engine/ui/graphic.h"
 #include "engine/ui/hit_test.h"
-#include "game/account/host_message_bridge.h"
 #include "ui/chrome/header_ui.h"
 #include "ui/controls/custom_button.h"
 #include "ui/framework/base_full_screen.h"
@@ -22,14 +22,10 @@
 
 namespace {
 
-constexpr const char* kRichAccount = "32";  // has a lot of everything
-constexpr const char* kNewAccount = "1001";
-
 // Buttons that lead on from a screen. Those of the main screen are all tried.
 constexpr std::pair<std::string_view, const char*> kWays[] = {
-    {"GameBeginUI", "btnSelectServer"},
-    {"PlayerSettingPop", "ChangeNameBtn"},
-    {"PlayerSettingPop", "ChangeNickNameBtn"},
+    {"GameBeginUI", "btnSelectServer"},        {"GameBeginUI", "BtnGongGao"},
+    {"PlayerSettingPop", "ChangeNameBtn"},     {"PlayerSettingPop", "ChangeNickNameBtn"},
     {"PlayerSettingPop", "ChangeHeadIconBtn"},
 };
 
@@ -48,15 +44,45 @@ public:
         Tap(skip->node);
     }
 
-    void LogIn(const std::string& account) {
+    // The host logs in a new player first, and after each change of the account the next one of Accounts.txt.
+    void LogIn() {
         Expect("BtnUserCenter");  // once the host has logged somebody in
         Rest();
         Look();
-        constexpr int kAccounts = 3;
-        for (int i = 0; i < kAccounts && HostMessageBridge::orvoplat_uid != account; ++i)
-            TapAndRest("BtnUserCenter");
-        Await("account " + account, [&] { return HostMessageBridge::orvoplat_uid == account; });
         Tap(Expect("ClickPlatBtn")->node);
+    }
+
+    void ChangeAccount() {
+        TapAndRest("PlayerRoleHead");
+        TapAndRest("BtnUser");
+    }
+
+    void MakeRole() {
+        Await("the new role", [] { return IsOnTop("CreatRoleUI"); });
+        Rest();
+        Look();
+        Tap(ToolKit::FindChildDeep(Top()->node, "Man"));
+        Rest();
+        TapAndRest("NextStepBtn");
+        Save("CreatRoleUI2");
+        Tap(Expect("BeginBtn")->node);
+    }
+
+    // The tutorial, the first tasks, and what they open.
+    void TakeFirstSteps() {
+        Await("the tutorial", [] { return IsOnTop(UIConst::NewGuideLinesUI); });
+        Rest();
+        Look();
+        TapAndRest("BtnOnHook");
+        TapAndRest("BtnTaskGo");
+        for (const char* hint : {"FirstTask", "SecondTask"}) {
+            CustomButton* done = Expect("BtnTaskOver");
+            AwaitFreeView();
+            Save(hint);
+            Visit(done);
+        }
+        AwaitFreeView();
+        Save("NewPlayer");
     }
 
     // What the game has to tell at first lies before the main screen.
@@ -75,27 +101,22 @@ public:
         }
     }
 
-    // From the main screen, on which only the room was left.
-    void Leave() {
+    // On the main screen, of which only the room was left.
+    void TouchFigures() {
+        TapAndRest("AvatarBtn");
+        for (const auto& [feet, toHead] : {std::pair("Center1", 540.f), {"Center2", 140.f}})
+            Tap(PixelOf(ToolKit::FindChildDeep(Top()->node, feet), {0, toHead, 0}));
+        Rest();
+        Rest();
         Save("Room");
         TapAndRest("BtnHideUI");
-        TapAndRest("PlayerRoleHead");
-        TapAndRest("BackGameBtn");
-        TapAndRest("ConfirmBtn");
     }
 
-    void MakeRole() {
-        Await("the new role", [] { return IsOnTop("CreatRoleUI"); });
+    // Passing it leaves lines of the error level in the log, so the walk ends before it.
+    void SeeRealNameCheck() {
+        Await("the real-name check", [] { return IsOnTop(UIConst::GameRealNamePop); });
         Rest();
         Look();
-        TapAndRest("NextStepBtn");
-        Save("CreatRoleUI2");
-        Tap(Expect("BeginBtn")->node);
-        Await("the new player's main screen", [] { return UIManager::Instance().IsUIShow(UIConst::MainUI); });
-        constexpr int kGreetings = 3;
-        for (int i = 0; i < kGreetings; ++i)
-            Rest();
-        Save("NewPlayer");
     }
 
     // False when there is one already.
@@ -109,11 +130,23 @@ private:
     // The picture of the topmost form, and what it leads to.
     void Look() {
         const std::string name = Top()->TemplateName;
-        Await("a free view of " + name, [] { return !Shows("ToastTop") && !Shows("LoadingTips"); });
+        if (name == "SystemOpenUI") return Watch();
+        AwaitFreeView();
         if (!Save(name)) return;
         for (const auto& [form, way] : kWays) {
             if (form == name) Visit(Expect(way));
         }
+    }
+
+    // The news of a system takes its time, and goes by itself.
+    void Watch() {
+        Rest();
+        Rest();
+        Save("SystemOpenUI");
+    }
+
+    void AwaitFreeView() {
+        Await("a free view", [] { return !Shows("ToastTop") && !Shows("LoadingTips"); });
     }
 
     // A button that opens nothing has only something to say.
@@ -137,7 +170,7 @@ private:
         for (const eng::Ref<CustomButton>& button : Buttons(form->node)) {
             if (button->node->name == "CloseBtn") close = button->node;
         }
-        close ? Tap(close) : Tap(eng::Vec2(1, 1));
+        if (!eng::Input::Locked()) close ? Tap(close) : Tap(eng::Vec2(1, 1));
         Await("the end of " + name, [&] { return Top() != form.Get(); });
         Rest();
     }
@@ -147,9 +180,13 @@ private:
         Rest();
     }
 
+    static eng::Vec2 PixelOf(const eng::Node* node, eng::Vec3 fromMiddle = {}) {
+        const eng::Vec3 place = node->ToWorld(eng::Vec3(node->LocalRect().Center()) + fromMiddle);
+        return eng::Canvas::Of(node)->SeenBy()->WorldToScreen(place).Xy();
+    }
+
     void Tap(const eng::Node* node) {
-        const eng::Camera* camera = eng::Canvas::Of(node)->SeenBy();
-        const eng::Vec2 pixel = camera->WorldToScreen(node->ToWorld(eng::Vec3(node->LocalRect().Center()))).Xy();
+        const eng::Vec2 pixel = PixelOf(node);
         const eng::Graphic* touched = eng::HitTest(pixel).graphic;
         if (!touched || !touched->node->IsBelow(node))
             eng::LogError("{} is covered by {}", node->Path(), touched ? touched->node->Path() : "nothing");
@@ -234,11 +271,15 @@ bool WalkThroughScreens(eng::App& app, const std::string& pictureFolder) {
     Walk walk(app, pictureFolder);
     try {
         walk.PassIntro();
-        walk.LogIn(kRichAccount);
-        walk.VisitAll();
-        walk.Leave();
-        walk.LogIn(kNewAccount);
+        walk.LogIn();
         walk.MakeRole();
+        walk.TakeFirstSteps();
+        walk.ChangeAccount();
+        walk.LogIn();
+        walk.VisitAll();
+        walk.TouchFigures();
+        walk.ChangeAccount();
+        walk.SeeRealNameCheck();
         return true;
     } catch (const eng::Error& error) {
         eng::LogError("the walk through the screens ended early: {}", error.what());

@@ -122,8 +122,8 @@ void AddExperience(Player& player, RoleInfo& card, int experience) {
         card.set_exp(card.exp() - next->NeedExp);
         card.set_level(card.level() + 1);
     }
+    ShowPower(player);  // the client shows it when it hears of the level
     ShowCard(player, card);
-    ShowPower(player);
 }
 
 int PowerOf(Player& player) {

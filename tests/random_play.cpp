@@ -57,9 +57,10 @@ size_t UsedMemory() {
 class ErrorCounter final : public eng::LogSink {
 public:
     void Write(eng::LogLevel level, std::string_view text) override {
-        constexpr std::string_view kRefusals[] = {"dat.Result ==  ", "使用物品失败", "SC_CHALLENGE_MAIN_STAGE返回null"};
-        const auto tells = [&](std::string_view refusal) { return text.find(refusal) != std::string_view::npos; };
-        count += level == eng::LogLevel::Error && std::none_of(std::begin(kRefusals), std::end(kRefusals), tells);
+        // A refused collection and the answer of the real-name check are logged at this level, but nothing is wrong.
+        constexpr std::string_view kHarmless[] = {"dat.Result ==  ", "dataJson = ", "relaName.Age = "};
+        const auto tells = [&](std::string_view line) { return text.find(line) != std::string_view::npos; };
+        count += level == eng::LogLevel::Error && std::none_of(std::begin(kHarmless), std::end(kHarmless), tells);
     }
 
     std::atomic<int> count = 0;
@@ -115,6 +116,7 @@ private:
     }
 
     void Act() {
+        if (eng::Input::TypingPlace() && m_Random.Range(0, 2)) return Type();
         const int choice = m_Random.Range(0, 100);
         if (choice < 70) return TapControl();
         if (choice < 78) return Tap("", AnyPlace());
@@ -147,6 +149,19 @@ private:
         eng::Input::FeedTouch(0, pixel, eng::TouchPhase::Began);
         Run(m_Random.Range(1, 4));
         eng::Input::FeedTouch(0, pixel, eng::TouchPhase::Ended);
+    }
+
+    // In place of what stands in the field that is being edited.
+    void Type() {
+        constexpr const char* kTexts[] = {
+            "星光", "小月", "32", " ", "<size=90>大", "一二三四五六七八", "110101200901010011"};
+        const char* text = kTexts[m_Random.Range(0, static_cast<int>(std::size(kTexts)))];
+        Say("type \"{}\"", text);
+        eng::Input::FeedKey(eng::Key::SelectAll);
+        Run(1);
+        eng::Input::FeedText(text);
+        Run(1);
+        eng::Input::FeedKey(eng::Key::Enter);
     }
 
     void Drag() {

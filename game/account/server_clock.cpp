@@ -22,6 +22,7 @@ constexpr int MaxHeartBeatSecGap = 10;
 constexpr int MaxHeartBeatReceiveSecGap = 6;
 
 void PlayerInfoModel::InitData() {
+    StopClock();  // a role that is confirmed twice must not get two of them
     m_IsBeatGap = false;
     m_HeartBeatSecGap = m_HeartBeatReceiveSecGap = 0;
     m_GameLifeTimer = TimerHeap::AddTimer(0, kSecond, eng::Bind<&PlayerInfoModel::SecondsTickHandler>(this));

@@ -77,8 +77,8 @@ void HookMission::ShowStatus(int status) {
     if (!isDone && !(TaskStatusType::TsDoing == status)) return;
     m_BtnTaskOver->Show(isDone);
     m_BtnTaskGo->Show(!isDone);
-    constexpr int kKnowsTheWay = 20, kArrowPlace = 2, kArrowOrder = 3100;
-    if (isDone && PlayerRoleInfo::Level < kKnowsTheWay)
+    constexpr int kArrowPlace = 2, kArrowOrder = 3100;
+    if (isDone && PlayerRoleInfo::Level < NewGuideLinesModel::Weak_Guide_Min_Level)
         DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg("点击完成按钮获取任务奖励", m_BtnTaskOver.Get(),
                                                              kArrowPlace, kArrowOrder);
 }
@@ -96,7 +96,7 @@ void HookMission::OnOpenTaskGo() {
     if (PlayClickTask()) return;
     constexpr int kGoOn = 100004;
     if (m_TaskCfg->GotoType1 == kNowhere) return MsgCenter::ShowToast(kGoOn);
-    if (m_TaskCfg->GotoType1 == kStory) return PlotReviewUI::OpenAtChapter(m_TaskCfg->GotoParam);
+    if (m_TaskCfg->GotoType1 == kStory) return PlotReviewUI::TaskSelectToChapter(m_TaskCfg->GotoParam);
     GoTo(m_TaskCfg->GotoType1);
 }
 

@@ -55,19 +55,30 @@ void Live2dTouchUI::Show(bool isShow) {
     if (m_RTMgr) m_RTMgr->ShowRTCamera(isShow);
 }
 
+void Live2dTouchUI::Clear() {
+    m_Loading.Reset();
+    m_AavatarsNames = {};
+    m_PlayerHandler.reset();
+    m_CatHandler.reset();
+    if (m_RTMgr) m_RTMgr->Clear(true);
+}
+
 void Live2dTouchUI::Init() {
-    if (m_RTMgr) return;
+    if (!m_RTMgr) InitStage();
+    if (!m_CatHandler) TimerHeap::AddTimer(kModelDelay, 0, Bind<&Live2dTouchUI::InitModels>(this));
+}
+
+void Live2dTouchUI::InitStage() {
     m_RTMgr = Live2dRTMgr::LoadL2dNode("Live2dRoot", true);
     m_RTMgr->IsInterAct = true;
     m_RTMgr->OnTouchEnd = Bind<&Live2dTouchUI::OnTouchEnd>(this);
     m_RT->SetTexture(m_RTMgr->RT());
     for (const Lead* lead : {&kMan, &kWoman})
         Node::Create(lead->gaze, m_RTMgr->L2dRoot.Get())->SetLocalPosition(-lead->offset);
-    TimerHeap::AddTimer(kModelDelay, 0, Bind<&Live2dTouchUI::InitModels>(this));
 }
 
 void Live2dTouchUI::InitModels() {
-    if (!m_RTMgr) return;  // the player has left
+    if (!m_RTMgr || m_CatHandler) return;  // the player has left, or it was shown twice within the delay
     if (const Lead* lead = PresentLead()) {
         m_PlayerHandler =
             std::make_unique<TouchHandler>(this, m_RTMgr->L2dRoot->Find(lead->gaze), m_TalkBubble.Get(), LeadPos());
@@ -100,6 +111,11 @@ void Live2dTouchUI::FitScreen() {
     if (!m_RTMgr) return;
     m_RTMgr->InitRT();
     m_RT->SetTexture(m_RTMgr->RT());
+    UpdatePos();
+}
+
+void Live2dTouchUI::UpdatePos() {
+    if (!m_RTMgr) return;
     if (m_PlayerHandler && PresentLead()) m_PlayerHandler->SetModelPos(LeadPos());
     if (m_CatHandler) m_CatHandler->SetModelPos(CatPos());
 }

@@ -20,6 +20,8 @@ public:
     static inline eng::Ref<Live2dTouchUI> Instance;
 
     void Show(bool isShow);
+    void UpdatePos();  // the figures go to their places on the screen
+    void Clear();      // they are gone until it is shown again
 
     // The finger, from -1 to 1 across the stage; its middle while there is none.
     eng::Vec3 GetPosition() override;
@@ -33,6 +35,7 @@ public:
 
 private:
     void Init();
+    void InitStage();
     void InitModels();
     void FitScreen();
     eng::Vec3 LeadPos() const;

@@ -7,10 +7,15 @@
 #include "game/account/player_role_info.h"
 #include "game/account/system_open_manager.h"
 #include "game/bar/lu_mao_model.h"
+#include "game/bar/lu_mao_ui.h"
 #include "game/cards/role_base.h"
+#include "game/faction_show/alliance_battle_board_ui.h"
 #include "game/fans/fans_manager_model.h"
 #include "game/grade/grade_model.h"
+#include "game/partners/partner_model.h"
+#include "game/partners/partner_visit_pop.h"
 #include "game/phone/my_phone_model.h"
+#include "game/phone/my_phone_ui.h"
 #include "game/star_video/star_video_model.h"
 #include "game/tutorial/new_guide_lines_model.h"
 #include "res/sound/sound_event_ids.h"
@@ -41,11 +46,9 @@ struct Entry {
 constexpr Entry kEntries[] = {
     {"PlayerRoleHead", 0, UIConst::PlayerSettingPop},
     {"BtnPowerGrowUp", 0, UIConst::PowerGrowUpPop},
-    {"Btn_Activity", 0, UIConst::AllianceBattleBoardUI},
     {"Btn_SevenAchieve", 0, UIConst::SevenAchievePop},
     {"Btn_Daliy", 0, UIConst::ActivityUI},
     {"Btn_Rank", 10003, nullptr},
-    {"Btn_Cat", 0, UIConst::LuMaoUI},
     {"Btn_RecruitCards", 0, UIConst::RecruitCardsUI},
     {"Btn_Shop1", 0, UIConst::ShopUI},
     {"Btn_Remodel", 0, UIConst::RoleRemodelUI},
@@ -74,6 +77,8 @@ void MainUI::AddListeners() {
     Listen(EventConstants::Player_ExpChange, Bind<&MainUI::PlayerLevelUpHandler>(this));
     Listen(LuMaoModel::E_IsLumaoOpen, Bind<&MainUI::OnLumaoUpdate>(this));
     Listen(EventConstants::NewGuide_WeakGuideTaskToPhone, Bind<&MainUI::WeakGuideTaskToPhone>(this));
+    Listen(MyPhoneModel::E_OnNewTopic, Bind<&MainUI::OnTopicUpdate>(this));
+    Listen(MyPhoneModel::E_OnTopicFinished, Bind<&MainUI::OnTopicUpdate>(this));
     Listen(EventConstants::Player_ReNameSuccess,
            Callback<>(this, [this] { m_PlayerRoleHead->SetName(PlayerRoleInfo::Name); }));
     Listen(EventConstants::Player_ReModifyHeadSuccess,
@@ -91,6 +96,8 @@ void MainUI::InitUI() {
         Ref<CustomButton> button;
         if (TryGetCompRef(entry.button, button)) button->onClickCustom = [&entry] { Open(entry); };
     }
+    m_BtnActivity->onClickCustom = Callback<>(&AllianceBattleBoardUI::OpenUI);
+    m_BtnCat->onClickCustom = Callback<>(&LuMaoUI::OpenUI);
     m_BtnHideUI->onClickCustom = Bind<&MainUI::OnHideUI>(this);
     m_BtnArrow2->onClickCustom = Bind<&MainUI::OnArrow2>(this);
     m_BtnPhone->onClickCustom = Bind<&MainUI::OnOpenPhoneUI>(this);
@@ -106,11 +113,13 @@ void MainUI::OnDisplay() {
     m_Status = {Start(UpdataTime()), Start(UpdataBattery()), Start(UpdataNetwork())};
     RefreashUI();
     m_Live2dTouch->Show(true);
+    m_BtnPhoneHandler->StartShake();
     CheckRedtips();
     DataAccess::systemOpenModel->CheckOpenQueue();
     DataAccess::fansManagerModel->ShowFansRegiest();
     DataAccess::starVideoModel->StatusChgStoreInfo();
     DataAccess::luamaoModel->SendLuMaoIsReadyReq();
+    ShowVisitCache();
     EventManager::Send(EventConstants::MainUI_OnDisplay);
 }
 
@@ -119,6 +128,7 @@ void MainUI::OnHide() {
     for (const RoutineHandle& status : m_Status)
         Stop(status);
     m_Live2dTouch->Show(false);
+    m_BtnPhoneHandler->StopShake();
 }
 
 void MainUI::SetHeaderUI() {
@@ -134,7 +144,6 @@ void MainUI::RefreashUI() {
     m_PlayerRoleHead->SetName(PlayerRoleInfo::Name);
     SetGradeUI();
     SetFansUI();
-    m_TxtPower->SetText(std::to_string(PlayerRoleInfo::PlayerPower));
     PlayerLevelUpHandler();
 }
 
@@ -158,6 +167,7 @@ void MainUI::SetFansUI() {
 void MainUI::PlayerLevelUpHandler() {
     const int exp = PlayerRoleInfo::Exp, maxExp = PlayerRoleInfo::MaxExp();
     m_PlayerRoleHead->SetLevel(PlayerRoleInfo::Level);
+    m_TxtPower->SetText(std::to_string(PlayerRoleInfo::PlayerPower));
     m_ImgExp->SetFillAmount(maxExp ? static_cast<float>(exp) / static_cast<float>(maxExp) : 1);
     m_TxtExp->SetText(Format("{0}/{1}", exp, maxExp));
 }
@@ -185,7 +195,24 @@ void MainUI::OnOpenPhoneUI() {
     constexpr int kChat = 1;
     if (!m_MainPhoneChatUI && !IsComingForm(UIConst::MainPhoneChatUI))
         m_MainPhoneChatUI = LoadSubForm<SubBaseForms>(UIConst::MainPhoneChatUI, kChat, m_MainChat.Get());
-    if (MyPhoneModel::IsPhoneOpen(m_MainPhoneChatUI.Get())) UIManager::Instance().OpenUI(UIConst::MyPhoneUI);
+    if (MyPhoneModel::IsPhoneOpen(m_MainPhoneChatUI.Get())) MyPhoneUI::OpenUI();
+}
+
+void MainUI::OnTopicUpdate() {
+    if (IsVisible()) m_BtnPhoneHandler->UpdateState();
+}
+
+// A partner came while the player was elsewhere.
+void MainUI::ShowVisitCache() {
+    constexpr float kPause = 0.5f;  // seconds
+    if (!DataAccess::partnerModel->CacheVisitEvent) return;
+    const auto show = [] {
+        const int visit = std::exchange(DataAccess::partnerModel->CacheVisitEvent, 0);
+        if (!visit) return;  // the screen was shown twice within the pause
+        if (auto* pop = UIManager::Instance().OpenUI<PartnerVisitPop>(UIConst::PartnerVisitPop))
+            pop->SetPlotData(visit);
+    };
+    ToolKit::DelayCall(kPause, Callback<>(this, show));
 }
 
 void MainUI::WeakGuideTaskToPhone() {

@@ -6,6 +6,7 @@
 #include "engine/ui/group.h"
 #include "game/account/player_role_head.h"
 #include "game/mainscreen/live2d_touch_ui.h"
+#include "game/phone/phone_btn_handler.h"
 #include "ui/controls/custom_button.h"
 #include "ui/effects/animator_play.h"
 #include "ui/framework/base_full_screen.h"
@@ -36,6 +37,8 @@ private:
     Widget<CustomButton> m_BtnCity{this, "BtnCity"};
     Widget<Image> m_CityIcon{this, "CityIcon"};
     Widget<CustomButton> m_BtnPhone{this, "BtnPhone"};
+    Widget<PhoneBtnHandler> m_BtnPhoneHandler{this, "phoneicon"};
+    Widget<CustomButton> m_BtnActivity{this, "Btn_Activity"};
     Widget<CustomButton> m_BtnCat{this, "Btn_Cat"};
     Widget<CustomButton> m_BtnHideUI{this, "BtnHideUI"};
     Widget<CustomButton> m_BtnArrow2{this, "BtnArrow2"};
@@ -61,10 +64,12 @@ private:
     void SetFansUI();
     void PlayerLevelUpHandler();
     void CheckRedtips();
+    void ShowVisitCache();
 
     void OnHideUI();
     void OnArrow2();
     void OnOpenPhoneUI();
+    void OnTopicUpdate();
     void OnLumaoUpdate();
     void WeakGuideTaskToPhone();
 

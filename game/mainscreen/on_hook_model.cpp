@@ -30,6 +30,7 @@ void OnHookModel::InitAddTocHandler() {
 void OnHookModel::Clear() {
     m_IsInitCfg = false;
     CfgDic.clear();
+    DataDic.clear();
     sectionName.clear();
     sectionBGID.clear();
     completeNum.clear();
@@ -93,6 +94,11 @@ void OnHookModel::InitHookExpCoin() {
 const TaskInfo* OnHookModel::GetMainTask() const {
     if (!m_MainTask) Log::Info("主线任务的数据为空");
     return m_MainTask.get();
+}
+
+int OnHookModel::GetMainTaskID() const {
+    const TaskInfo* task = GetMainTask();
+    return task ? task->task_id() : 0;
 }
 
 bool OnHookModel::IsEnableChallenge() const {

@@ -41,6 +41,7 @@ public:
     // The main-line task.
     bool IsMissionStage = false;                   // it sends the player to the main stages
     const Velmark::TaskInfo* GetMainTask() const;  // none before the server has sent it
+    int GetMainTaskID() const;                     // 0 without one
     bool CompleteInTask(int id) const { return id == 0 || m_TaskDataComplete.contains(id); }
     bool IsEnableChallenge() const;  // there is a next main stage, and its task is done
     void CsTaskList(int taskType);
@@ -50,6 +51,7 @@ public:
     // The story: its chapters for the player's sex, from 1 on, and the parts that were seen.
     int Max_Section = 0;
     std::map<int, std::vector<const PlotReviewPartCfg*>> CfgDic;
+    std::map<int, std::vector<int>> DataDic;  // the parts that were seen, by chapter
     std::vector<std::string> sectionName;
     std::vector<int> sectionBGID;
     std::vector<int> completeNum;  // percent
@@ -60,6 +62,8 @@ public:
     bool ServerDataListHas(int id) const;
     bool ServerDataListHas(int part, int index) const;
     std::vector<const PlotReviewPartCfg*> GetPartPlotByPartID(int part) const;
+    const std::vector<int>& GetCurrentServerData() const { return serverDataList; }
+    static const PlotReviewPartCfg* GetOne(int id);
     bool IsDoneFirst() const;  // the opening was seen
 
     // Main stages.

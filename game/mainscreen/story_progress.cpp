@@ -32,6 +32,10 @@ std::vector<const Core::Model::PlotReviewPartCfg*> OnHookModel::GetPartPlotByPar
         [&](const PlotReviewPartCfg& row) { return row.Part == part && row.Sex == PlayerRoleInfo::Sex; });
 }
 
+const Core::Model::PlotReviewPartCfg* OnHookModel::GetOne(int id) {
+    return ConfigService::Instance().PlotReviewPartCfgList.GetOne(id);
+}
+
 void OnHookModel::CsPlotReviewList() {
     SendTos(CS_PLOT_REVIEW_LIST());
 }
@@ -50,7 +54,7 @@ bool OnHookModel::ServerDataListHas(int id) const {
 
 bool OnHookModel::ServerDataListHas(int part, int index) const {
     return std::any_of(serverDataList.begin(), serverDataList.end(), [&](int id) {
-        const auto* row = ConfigService::Instance().PlotReviewPartCfgList.GetOne(id);
+        const auto* row = GetOne(id);
         return row && row->Part == part && row->Index == index;
     });
 }
@@ -77,12 +81,13 @@ void OnHookModel::NtfPlotReviewFinish(const NTF_PLOT_REVIEW_FINISH& message) {
 // How much of each chapter was seen.
 void OnHookModel::InitHookData() {
     completeNum.clear();
+    DataDic.clear();
     for (int chapter = 1; chapter <= Max_Section; ++chapter) {
-        const int total = static_cast<int>(CfgDic[chapter].size());
-        const auto done = std::count_if(serverDataList.begin(), serverDataList.end(), [&](int id) {
-            const auto* row = ConfigService::Instance().PlotReviewPartCfgList.GetOne(id);
-            return row && row->Part == chapter;
-        });
-        completeNum.push_back(total ? static_cast<int>(done) * 100 / total : 0);
+        std::vector<int>& seen = DataDic[chapter];
+        for (const int id : serverDataList) {
+            if (const auto* row = GetOne(id); row && row->Part == chapter) seen.push_back(id);
+        }
+        const size_t total = CfgDic[chapter].size();
+        completeNum.push_back(total ? static_cast<int>(seen.size() * 100 / total) : 0);
     }
 }

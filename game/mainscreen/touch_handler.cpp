@@ -5,6 +5,7 @@
 #include "engine/base/random.h"
 #include "engine/loop/calls.h"
 #include "res/sound/sound_manager.h"
+#include "ui/framework/ui_nodes_manager.h"
 
 using eng::Bind;
 using Velmark::Core::Model::InteractiveCfg;
@@ -38,14 +39,21 @@ void TouchHandler::SetModelPos(eng::Vec3 position) {
     if (m_Ctrler) m_Ctrler->node->SetPosition(position);
 }
 
-void TouchHandler::BindCtrler(PlotL2dRoleCtrler* ctrler) {
+void TouchHandler::StopAnim() {
     m_Reaction.End();
     m_IsPlaying = false;
-    if (m_Ctrler) {
-        m_Ctrler->StopTalk();
-        m_Ctrler->PlayAnim(kRestMotion);
-        m_Ctrler->ResetPos();
-    }
+    if (!m_Ctrler) return;
+    m_Ctrler->StopTalk();
+    m_Ctrler->PlayAnim(kRestMotion);
+}
+
+void TouchHandler::ResetModel() {
+    if (m_Ctrler) m_Ctrler->ResetPos();
+}
+
+void TouchHandler::BindCtrler(PlotL2dRoleCtrler* ctrler) {
+    StopAnim();
+    ResetModel();
     m_Ctrler = ctrler;
     if (!ctrler) return;
     ctrler->node->SetPosition(m_ModelPos);
@@ -118,4 +126,9 @@ void TouchHandler::OnAnimEnd() {
     m_IsPlaying = false;
     OnPlayEnd(m_CurAnim);
     PlayAnimExp(RoleName(), IDLE_FLAG, false);
+}
+
+void TouchHandler::SetDialogBoxPos(const eng::Camera& cam, eng::Vec3 targetPos, eng::Node& boxTran, eng::Vec2 offset) {
+    const auto place = UINodesManager::UICamera()->ScreenToLocal(&boxTran, cam.WorldToScreen(targetPos).Xy());
+    if (place) boxTran.SetAnchoredPosition(*place + offset);
 }

@@ -7,6 +7,7 @@
 #pragma once
 
 #include "engine/base/owner.h"
+#include "engine/gfx/camera.h"
 #include "game/story/plot_l2d_role_ctrler.h"
 #include "ui/widgets/text_bubble_ui.h"
 
@@ -33,6 +34,8 @@ public:
     void BindCtrler(PlotL2dRoleCtrler* ctrler);  // in place of the one before, which leaves
     void Start();
 
+    void StopAnim();    // ends the present answer without a word
+    void ResetModel();  // the figure leaves the view
     void SetModelPos(eng::Vec3 position);
 
     // While it answers a touch, others have to be enforced.
@@ -41,6 +44,9 @@ public:
     // The row for a touch, by chance among several. None when there is no answer.
     static const Velmark::Core::Model::InteractiveCfg* TryGetInteractCfg(const std::string& rolename,
                                                                          const std::string& hitarea);
+
+    // Puts a box of the interface over a place that the camera sees.
+    static void SetDialogBoxPos(const eng::Camera& cam, eng::Vec3 targetPos, eng::Node& boxTran, eng::Vec2 offset);
 
 private:
     void Answer(const Velmark::Core::Model::InteractiveCfg& row);

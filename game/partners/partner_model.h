@@ -3,4 +3,9 @@
 
 #include "net/base_model.h"
 
-class PartnerModel final : public BaseModel {};
+class PartnerModel final : public BaseModel {
+public:
+    int CacheVisitEvent = 0;  // a visit that waits for the main screen
+
+    void Clear() override { CacheVisitEvent = 0; }
+};

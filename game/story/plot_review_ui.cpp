@@ -8,7 +8,7 @@
 namespace CUI::View {
 
 // As long as the story can't be watched, its next part counts as seen: the main-line tasks ask for it.
-void PlotReviewUI::OpenAtChapter(int chapter) {
+void PlotReviewUI::TaskSelectToChapter(int chapter) {
     if (UIManager::Instance().OpenUI(UIConst::PlotReviewUI)) return;
     OnHookModel& model = *DataAccess::onHookModel;
     for (const auto* part : model.GetPartPlotByPartID(chapter)) {

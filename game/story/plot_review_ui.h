@@ -4,7 +4,7 @@ namespace CUI::View {
 
 // The story, chapter by chapter.
 struct PlotReviewUI {
-    static void OpenAtChapter(int chapter);
+    static void TaskSelectToChapter(int chapter);  // opens it there; chapters count from 1
 };
 
 }  // namespace CUI::View

@@ -117,6 +117,14 @@ TEST_F(Playing, ShowsAllNewsOfOneMomentOneAfterTheOther) {
     EXPECT_EQ(order, "NewCard 手机 开启 招募 开启 RewardsUI PartnerVisitPop ");
 }
 
+TEST_F(Playing, ShowsThePowerThatALevelBrings) {
+    client.Open("MainUI");
+    const std::string before = client.Text("txtPower");
+    client.Tap("HookRewardBtn");
+    EXPECT_NE(client.Text("txtPower"), before);
+    EXPECT_EQ(client.Text("txtPower"), std::to_string(server::PowerOf(player)));
+}
+
 TEST_F(Playing, FollowsWhatThePlayerOwns) {
     client.Open("MainUI");
     server::Take(player, kSilver, 486'000);

@@ -107,3 +107,10 @@ TEST_F(PlayerModel, LeadsBackWhoeverLogsInElsewhere) {
     client.Sent<CS_LOGOUT>();
     EXPECT_EQ(PlayerRoleInfo::PlayerId, 0u);
 }
+
+TEST_F(PlayerModel, KeepsOneClockWhenTheRoleIsConfirmedTwice) {
+    client.Receive(SC_SELECT_PLAYER());
+    const uint64_t before = model.GetTimestamp();
+    client.Wait(5);
+    EXPECT_NEAR(static_cast<double>(model.GetTimestamp() - before), 5, 1);
+}

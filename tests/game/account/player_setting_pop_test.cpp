@@ -97,3 +97,10 @@ TEST_F(PlayerSettings, RefuseNamesThatDontFit) {
         client.Tap("PlayerNameModifyPop/PopFrame/CloseBtn").Wait(2);
     }
 }
+
+TEST_F(PlayerSettings, ShowTagsInNamesAsTyped) {
+    SC_RENAME reply;
+    reply.set_name("<size=90>");
+    client.Receive(reply);
+    EXPECT_GT(eng::Node::FindAnywhere("txtName")->Get<eng::TextBase>()->PreferredWidth(), 50);
+}

@@ -71,6 +71,17 @@ TEST_F(Live2dTouchTest, WearsAnotherOutfit) {
     EXPECT_TRUE(InView("nvzhu_shizhuang02"));
 }
 
+TEST_F(Live2dTouchTest, ComesBackOnceAfterItWasCleared) {
+    panel->Clear();
+    client.Tap("AvatarBtn").Tap("Avatar2");
+    EXPECT_FALSE(InView("zhujiemian"));
+    panel->Show(true);
+    panel->Show(true);
+    client.Wait(0.5);
+    EXPECT_TRUE(InView("zhujiemian"));
+    EXPECT_EQ(Live2dRTMgr::Live2DRTMgrs().back()->L2dRoleCache().size(), 4u);  // three outfits and the cat
+}
+
 TEST_F(Live2dTouchTest, LooksAtAFingerBesideIt) {
     client.Down(kBeside);
     client.Run(0.5);

@@ -11,6 +11,7 @@
 #include "engine/text/markup.h"
 #include "game/account/player_role_info.h"
 #include "game/bar/play_bar_model.h"
+#include "game/partners/partner_model.h"
 #include "proto/game_message.pb.h"
 #include "res/sprites/sprite_tool.h"
 #include "tests/test_client.h"
@@ -79,6 +80,15 @@ TEST_F(MainScreen, SaysWhichEntriesAreStillToCome) {
     client.Open("MainUI").Tap("BtnCity");
     EXPECT_EQ(client.Text("Item1"), "敬请期待");
     EXPECT_FALSE(client.Shows("mask"));
+}
+
+TEST_F(MainScreen, LetsInAPartnerWhoHasWaited) {
+    DataAccess::partnerModel->CacheVisitEvent = 7;
+    client.Open("MainUI");
+    EXPECT_EQ(DataAccess::partnerModel->CacheVisitEvent, 7);
+    client.Wait(0.3);
+    EXPECT_EQ(DataAccess::partnerModel->CacheVisitEvent, 0);
+    EXPECT_EQ(client.Text("Item1"), "敬请期待");  // the visit itself is still to come
 }
 
 TEST_F(MainScreen, LetsThePlayerSeeTheRoom) {

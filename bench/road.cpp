@@ -1,0 +1,138 @@
+#include "bench/road.h"
+
+#include <unistd.h>
+
+#include <chrono>
+#include <cstdio>
+#include <filesystem>
+#include <fstream>
+#include <functional>
+
+#include "core/data_access.h"
+#include "core/local_data_save.h"
+#include "debug/account_host.h"
+#include "engine/base/error.h"
+#include "engine/base/format.h"
+#include "engine/base/log.h"
+#include "engine/gfx/camera.h"
+#include "engine/gfx/drawing.h"
+#include "engine/gfx/painter.h"
+#include "engine/input/input.h"
+#include "engine/loop/app.h"
+#include "game/account/host_message_bridge.h"
+#include "game/account/login_model.h"
+#include "server/game_server.h"
+#include "ui/framework/ui_const.h"
+#include "ui/framework/ui_manager.h"
+#include "ui/framework/ui_nodes_manager.h"
+
+namespace {
+
+constexpr int kRounds = 3;
+
+// Milliseconds of a clock that all processes share.
+double Now() {
+    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+double ResidentMegabytes() {
+    double all = 0, resident = 0;  // pages
+    std::ifstream("/proc/self/statm") >> all >> resident;
+    return resident * static_cast<double>(sysconf(_SC_PAGESIZE)) / (1 << 20);
+}
+
+std::filesystem::path Store() {
+    return std::filesystem::temp_directory_path() / "velmark-benchmark";
+}
+
+// The game at the pace at which players have it, each frame drawn, and its server.
+class Game {
+public:
+    Game() {
+        eng::Host::Use(std::make_shared<AccountHost>());
+        LocalDataSave::Instance().SaveData("Login_FirstPlot", 1, false);  // without the intro
+    }
+
+    // Answers when the picture of the first frame was there in which the condition held.
+    double RunUntil(const std::function<bool()>& condition) {
+        constexpr double kPatience = 10'000;
+        for (const double begun = Now(); Now() - begun < kPatience;) {
+            Frame();
+            if (condition()) return Now();
+        }
+        throw eng::Error("the game doesn't get on");
+    }
+
+    void Rest() {
+        constexpr double kRest = 2000;
+        RunUntil([end = Now() + kRest] { return Now() >= end; });
+    }
+
+    // Buttons act when the finger comes down.
+    static void Press(const eng::Node& button) {
+        const eng::Vec3 middle = button.ToWorld(eng::Vec3(button.LocalRect().Center()));
+        const eng::Vec2 pixel = UINodesManager::UICamera()->WorldToScreen(middle).Xy();
+        eng::Input::FeedTouch(0, pixel, eng::TouchPhase::Began);
+        eng::Input::FeedTouch(0, pixel, eng::TouchPhase::Ended);
+    }
+
+    server::GameServer server;
+
+private:
+    void Frame() {
+        constexpr double kFrame = 1000.0 / 30;
+        do {
+            server.Step(1);
+        } while (Now() < m_LastFrame + kFrame);
+        m_LastFrame = Now();
+        m_App.RunFrame(kFrame / 1000);
+        eng::PaintScreen();
+        eng::Painter::Instance().Read({0, 0, 1, 1});  // the library draws only when it has to
+    }
+
+    eng::App m_App{{.dataFolder = PACKAGED_DATA,
+                    .builtFolder = BUILT_DATA,
+                    .writableFolder = Store().string(),
+                    .firstScene = "GameRoot",
+                    .headless = true,
+                    .byHand = true}};
+    double m_LastFrame = 0;
+};
+
+}  // namespace
+
+void WalkRoad() {
+    eng::LogToConsole(false);
+    Game game;
+    const double begin = game.RunUntil([] { return DataAccess::loginModel && DataAccess::loginModel->DefaultServer; });
+    game.Rest();
+
+    HostMessageBridge::orvoplat_uid = "32";  // has a lot of everything
+    DataAccess::loginModel->DefaultServer->PORT = std::to_string(game.server.Port());
+    const double tapped = Now();
+    Game::Press(*eng::Node::FindAnywhere("ClickPlatBtn"));
+    const double entered = game.RunUntil([] { return UIManager::Instance().IsUIShow(UIConst::MainUI); });
+    game.Rest();
+    std::printf("%f %f %f\n", begin, entered - tapped, ResidentMegabytes());
+}
+
+std::vector<eng::Figure> MeasureRoad() {
+    const std::string command = eng::Format("exec /proc/{}/exe {}", getpid(), kWalkRoad);
+    std::filesystem::create_directories(Store());
+    double start = 1e9, enter = 1e9, memory = 1e9;
+    for (int round = 0; round < kRounds; ++round) {
+        const double started = Now();
+        FILE* process = popen(command.c_str(), "r");
+        if (!process) throw eng::Error("the benchmark can't start itself");
+        double begin = 0, entering = 0, resident = 0;
+        const int read = std::fscanf(process, "%lf %lf %lf", &begin, &entering, &resident);
+        if (pclose(process) != 0 || read != 3) throw eng::Error("the way to the main screen wasn't walked");
+        start = std::min(start, begin - started);
+        enter = std::min(enter, entering);
+        memory = std::min(memory, resident);
+    }
+    std::filesystem::remove_all(Store());
+    return {{"start of the program to the begin screen with its server", start, "ms", 1000},
+            {"tap on \"enter\" to the main screen", enter, "ms", 1000},
+            {"resident memory on the main screen, with the server", memory, "MB"}};
+}
