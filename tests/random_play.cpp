@@ -26,6 +26,8 @@
 #include "proto/enums.h"
 #include "proto/game_message.pb.h"
 #include "server/game_server.h"
+#include "ui/framework/ui_const.h"
+#include "ui/framework/ui_manager.h"
 #include "ui/framework/ui_nodes_manager.h"
 
 #ifdef __SANITIZE_ADDRESS__
@@ -88,16 +90,17 @@ public:
         return m_Errors->count == 0;
     }
 
-    // Once caches are full, the least that is used from one minute to the next stays the same.
+    // Once caches are full, what the main screen uses stays the same from one quarter of an hour to the next.
     bool MemoryGrows() const {
-        constexpr size_t kMinutes = 15;
-        constexpr size_t kGrowth = 8 << 20;
-        if (m_Memory.size() < 3 * kMinutes) return false;
-        const auto least = [&](size_t end) {
-            return *std::min_element(m_Memory.begin() + static_cast<ptrdiff_t>(end - kMinutes),
-                                     m_Memory.begin() + static_cast<ptrdiff_t>(end));
+        constexpr ptrdiff_t kMinutes = 15, kFilling = 5;
+        constexpr size_t kGrowth = 6 << 20;
+        if (std::ssize(m_Memory) < 2 * kMinutes + kFilling) return false;
+        const auto median = [](auto end) {
+            std::vector<size_t> minutes(end - kMinutes, end);
+            std::sort(minutes.begin(), minutes.end());
+            return minutes[kMinutes / 2];
         };
-        return least(m_Memory.size()) > least(m_Memory.size() - kMinutes) + kGrowth;
+        return median(m_Memory.end()) > median(m_Memory.end() - kMinutes) + kGrowth;
     }
 
 private:
@@ -127,12 +130,18 @@ private:
         Refuse();
     }
 
+    // They are tapped less often than the others, or the game would be played mostly at its door.
+    static bool Leaves(const eng::Selectable& control) {
+        const std::string& name = control.node->name;
+        return name == "BackGameBtn" || name == "BtnUser" || name == "BtnUserCenter" || name == "btnCancel";
+    }
+
     void TapControl() {
         std::vector<std::pair<eng::Selectable*, eng::Vec2>> controls;
         const eng::Node* root = UINodesManager::UIRoot();
         for (eng::Selectable* control : root ? root->Below<eng::Selectable>() : std::vector<eng::Selectable*>()) {
             const eng::Camera* camera = eng::Canvas::Of(control->node)->SeenBy();
-            if (!camera) continue;
+            if (!camera || (Leaves(*control) && m_Random.Range(0, 10))) continue;
             const eng::Vec3 middle = control->node->ToWorld(eng::Vec3(control->node->LocalRect().Center()));
             const eng::Vec2 pixel = camera->WorldToScreen(middle).Xy();
             const eng::Graphic* touched = eng::HitTest(pixel).graphic;
@@ -244,12 +253,15 @@ private:
         login->DefaultServer->PORT = std::to_string(m_Server.Port());
     }
 
+    // Memory counts on the complete main screen only: the other screens need far less.
     void CountSecond() {
+        constexpr int kComplete = 3;  // seconds
         ++m_Server.now;
+        m_ShownFor = UIManager::Instance().IsUIShow(UIConst::MainUI) ? m_ShownFor + 1 : 0;
+        if (m_ShownFor < kComplete) return;
         const size_t used = UsedMemory();
-        const bool minuteBegins = m_Frames % (60 * kFramesPerSecond) == 0;
-        if (m_Memory.empty() || minuteBegins) {
-            if (!m_Memory.empty()) Say("{} MB are used", m_Memory.back() >> 20);
+        if (m_CountedSeconds++ % 60 == 0) {
+            if (!m_Memory.empty()) Say("{} kB are used", m_Memory.back() >> 10);
             m_Memory.push_back(used);
         }
         m_Memory.back() = std::min(m_Memory.back(), used);
@@ -269,6 +281,8 @@ private:
     std::unique_ptr<eng::App> m_App;
     int m_Frames = 0;
     int m_SilentUntil = 0;
+    int m_ShownFor = 0;  // seconds since the main screen came
+    int m_CountedSeconds = 0;
     std::vector<MessageType> m_Requests;  // all kinds that the game has sent
     std::vector<size_t> m_Memory;         // the least in each minute
 };

@@ -74,6 +74,7 @@ void MainUI::AddListeners() {
     Listen(EventConstants::FansManager_FansSignContractSuccess, Bind<&MainUI::SetFansUI>(this));
     Listen(EventConstants::FansManager_FansChange, Bind<&MainUI::SetFansUI>(this));
     Listen(RoleBase::E_OnPlayerLevelUp, Bind<&MainUI::PlayerLevelUpHandler>(this));
+    Listen(RoleBase::E_OnPlayerLevelUp, Bind<&MainUI::OnLumaoUpdate>(this));  // a level unlocks it at any hour
     Listen(EventConstants::Player_ExpChange, Bind<&MainUI::PlayerLevelUpHandler>(this));
     Listen(LuMaoModel::E_IsLumaoOpen, Bind<&MainUI::OnLumaoUpdate>(this));
     Listen(EventConstants::NewGuide_WeakGuideTaskToPhone, Bind<&MainUI::WeakGuideTaskToPhone>(this));
@@ -118,6 +119,7 @@ void MainUI::OnDisplay() {
     DataAccess::systemOpenModel->CheckOpenQueue();
     DataAccess::fansManagerModel->ShowFansRegiest();
     DataAccess::starVideoModel->StatusChgStoreInfo();
+    OnLumaoUpdate();
     DataAccess::luamaoModel->SendLuMaoIsReadyReq();
     ShowVisitCache();
     EventManager::Send(EventConstants::MainUI_OnDisplay);

@@ -9,7 +9,8 @@ ENG_CLASS(SharedPart, SubBaseForms)
 namespace CUI::View {
 
 SubBaseForms* SharedPart::Make(const char* name) {
-    return UIManager::Instance().AddFormsTo(name, UINodesManager::NormalUIRoot(), false);
+    constexpr bool kFoundByName = true;
+    return UIManager::Instance().AddFormsTo(name, UINodesManager::NormalUIRoot(), kFoundByName);
 }
 
 void SharedPart::Display() {

@@ -78,3 +78,13 @@ TEST_F(SystemOpen, ShowsOneAfterAnotherWhatALevelBrings) {
     EXPECT_FALSE(client.Shows("SystemOpenUI"));
     EXPECT_FALSE(eng::Input::Locked());
 }
+
+// Whichever form holds its entry; a missing one would be an error line.
+TEST_F(SystemOpen, PointsAtTheEntryOfEverySystem) {
+    RiseTo(1);
+    client.Open("MainUI");
+    RiseTo(40);
+    EXPECT_TRUE(client.Shows("SystemOpenUI"));
+    while (client.Shows("SystemOpenUI"))
+        client.Wait(1);
+}

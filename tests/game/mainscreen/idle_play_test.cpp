@@ -18,7 +18,10 @@ TEST_F(IdlePlay, GathersFromTheLastCollectionOn) {
     client.Open("MainUI").Wait(1);
     EXPECT_EQ(client.Text("txtTime"), "12时0分");
     EXPECT_TRUE(client.Shows("zhujiemian_guaji_3"));
-    client.Tap("HookRewardBtn").Wait(2);
+    client.Tap("HookRewardBtn");
+    EXPECT_TRUE(client.Shows("ui_guaji_shoucai_jingyan"));
+    EXPECT_TRUE(client.Shows("ui_guaji_shoucai_maobi"));
+    client.Wait(2);
     EXPECT_EQ(client.Text("txtTime"), "12时0分");
     client.Tap("HookRewardPop/PopFrame/CloseBtn");
 

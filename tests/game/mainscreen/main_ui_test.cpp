@@ -11,6 +11,7 @@
 #include "engine/text/markup.h"
 #include "game/account/player_role_info.h"
 #include "game/bar/play_bar_model.h"
+#include "game/cards/role_base.h"
 #include "game/partners/partner_model.h"
 #include "proto/game_message.pb.h"
 #include "res/sprites/sprite_tool.h"
@@ -116,6 +117,7 @@ TEST_F(MainScreen, KeepsTheHoursOfCatAndBar) {
     EXPECT_EQ(client.Text("Item1"), "敬请期待");  // awake, but its game is still to come
     client.Wait(31);
     EXPECT_EQ(client.Text("textTime"), "14:00");
+    EventManager::Send(RoleBase::E_OnPlayerLevelUp);  // doesn't wake it
     client.Tap("Btn_Cat");
     EXPECT_EQ(client.Text("Item1"), "开放时间:12:00-14:00和18:00-20:00");
     EXPECT_FALSE(DataAccess::playBarModel->IsDuring);
