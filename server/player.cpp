@@ -32,8 +32,11 @@ std::string FillTimes(const std::string& text, uint64_t now) {
 
 Player::Player(GameServer& server, std::string account) : server(server), account(std::move(account)) {}
 
+// Who doesn't play yet hears no changes: the lists that come with the role hold them, and clients would count them
+// twice.
 void Player::Send(const google::protobuf::Message& message) {
-    if (m_Connection) m_Connection->Send(message);
+    const bool isPush = message.GetDescriptor()->name().starts_with("NTF_");
+    if (m_Connection && (playing || !isPush)) m_Connection->Send(message);
 }
 
 std::optional<std::string> Player::Read(const std::string& name) const {

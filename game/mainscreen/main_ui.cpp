@@ -226,7 +226,8 @@ void MainUI::WeakGuideTaskToPhone() {
 void MainUI::OnLumaoUpdate() {
     m_BtnCat->SetEnterState(EnterTriggerState::Normal, {});
     RefreshWidget();
-    if (DataAccess::luamaoModel->IsOpen() || !m_BtnCat->IsInteractable()) return;
+    const bool isOldEnough = m_BtnCat->node->ActiveSelf() && m_BtnCat->IsInteractable();
+    if (DataAccess::luamaoModel->IsOpen() || !isOldEnough) return;
     m_BtnCat->SetEnterState(EnterTriggerState::Disable, [] {
         const bool isDuring = DataAccess::luamaoModel->IsDuring();
         MsgCenter::ShowToast(isDuring ? "剩余次数不足" : "开放时间:12:00-14:00和18:00-20:00");

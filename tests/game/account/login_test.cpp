@@ -16,6 +16,8 @@
 #include "game/account/game_begin_ui.h"
 #include "game/account/host_message_bridge.h"
 #include "game/account/player_role_info.h"
+#include "game/cards/role_base.h"
+#include "game/cards/roles_model.h"
 #include "net/net_manager.h"
 #include "proto/game_message.pb.h"
 #include "server/game_server.h"
@@ -103,6 +105,7 @@ TEST_F(Login, NewPlayerMakesARole) {
     EXPECT_EQ(role.name(), "星光");
     EXPECT_NE(Await<CS_SELECT_PLAYER>(first).player_id(), 0u);
     client->WaitFor([&] { return client->Shows("MainUI"); });
+    EXPECT_EQ(DataAccess::rolesModel->AllRolesInfos().size(), 1u);
 }
 
 TEST_F(Login, OldPlayerTriesAgainAfterARefusal) {

@@ -123,6 +123,12 @@ TEST_F(MainScreen, KeepsTheHoursOfCatAndBar) {
     EXPECT_FALSE(DataAccess::playBarModel->IsDuring);
 }
 
+TEST_F(MainScreen, KeepsTheSleepingCatFromNewPlayers) {
+    PlayerRoleInfo::Level = 1;
+    client.Open("MainUI").Receive(SC_CAN_TOUCH_CAT());
+    EXPECT_FALSE(client.Shows("Btn_Cat"));
+}
+
 TEST_F(MainScreen, TellsTheStateOfTheDevice) {
     eng::Device& device = eng::Device::Instance();
     device.batteryState = eng::BatteryState::Discharging;

@@ -1,0 +1,27 @@
+// The cat of the house, which is awake at noon and in the evening.
+#include "server/answers.h"
+#include "server/game_server.h"
+
+using namespace Velmark;
+
+namespace server {
+namespace {
+
+// Clients ask by themselves, so a "no" is no refusal that players are told.
+void TellIfAwake(Player& player, const CS_CAN_TOUCH_CAT&) {
+    constexpr uint64_t kChina = 8;  // hours
+    const uint64_t hour = (player.server.now / 3600 + kChina) % 24;
+    const bool isAwake = hour == 12 || hour == 13 || hour == 18 || hour == 19;
+    SC_CAN_TOUCH_CAT reply;
+    if (!isAwake) reply.set_result(static_cast<int>(ErrorCode::EcTouchcatNotOpen));
+    player.Send(reply);
+}
+
+void Touch(Player& player, const CS_TOUCH_HOME_CAT&) {
+    player.Send(SC_TOUCH_HOME_CAT());
+}
+
+const Answers s_Answers{&TellIfAwake, &Touch};
+
+}  // namespace
+}  // namespace server
