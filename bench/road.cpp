@@ -70,7 +70,7 @@ public:
 
     // Buttons act when the finger comes down.
     static void Press(const eng::Node& button) {
-        const eng::Vec3 middle = button.ToWorld(eng::Vec3(button.LocalRect().Center()));
+        const eng::Vec3 middle = button.WorldCenter();
         const eng::Vec2 pixel = UINodesManager::UICamera()->WorldToScreen(middle).Xy();
         eng::Input::FeedTouch(0, pixel, eng::TouchPhase::Began);
         eng::Input::FeedTouch(0, pixel, eng::TouchPhase::Ended);

@@ -142,7 +142,7 @@ private:
         for (eng::Selectable* control : root ? root->Below<eng::Selectable>() : std::vector<eng::Selectable*>()) {
             const eng::Camera* camera = eng::Canvas::Of(control->node)->SeenBy();
             if (!camera || (Leaves(*control) && m_Random.Range(0, 10))) continue;
-            const eng::Vec3 middle = control->node->ToWorld(eng::Vec3(control->node->LocalRect().Center()));
+            const eng::Vec3 middle = control->node->WorldCenter();
             const eng::Vec2 pixel = camera->WorldToScreen(middle).Xy();
             const eng::Graphic* touched = eng::HitTest(pixel).graphic;
             if (touched && touched->node->IsBelow(control->node)) controls.emplace_back(control, pixel);

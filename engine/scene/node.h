@@ -110,6 +110,7 @@ public:
     void SetSize(Vec2 size);
     Rect LocalRect() const;                    // in own units; the pivot is the origin
     std::array<Vec3, 4> WorldCorners() const;  // lower left, upper left, upper right, lower right
+    Vec3 WorldCenter() const { return ToWorld(Vec3(LocalRect().Center())); }
 
     // Set by components that arrange the children: changes below then mark the layout, see ui/layout.h.
     bool arrangesChildren = false;

@@ -94,7 +94,7 @@ void ScrollView::SetOffset(Vec2 offset) {
 void ScrollView::Reveal(const Node* inside) {
     if (!content || !viewport) return;
     if (content != m_ShownContent) Adopt();
-    const Vec3 place = viewport->ToLocal(inside->ToWorld(Vec3(inside->LocalRect().Center())));
+    const Vec3 place = viewport->ToLocal(inside->WorldCenter());
     const Vec2 way = place.Xy() - viewport->LocalRect().Center();
     SetOffset(ScrollView::RestFrom(Offset() + Vec2{way.x, -way.y}));
 }

@@ -72,7 +72,7 @@ void SystemOpenUI::PlayBanner(const std::string& name) {
 
 void SystemOpenUI::PlayUnlockEffect(int type, const Node& entry) {
     constexpr int kLocked = 1;
-    m_EffectNode->SetPosition(entry.ToWorld(Vec3(entry.LocalRect().Center())));
+    m_EffectNode->SetPosition(entry.WorldCenter());
     UIEffectManager::Instance().PlayEffect(type == kLocked ? "ui_kaisuo_3" : "ui_quanquan_3", m_EffectNode.Get(), {}, 1,
                                            UINodesManager::TOP_SORTING_ORDER + 1);
 }

@@ -151,7 +151,7 @@ void MainHookIdle::ShowLevel(int level) {
 // Each piece of the effect flies by itself.
 void MainHookIdle::FlyTo(const Node* target, const char* effect) {
     if (!target) return;
-    const auto fly = [place = target->ToWorld(Vec3(target->LocalRect().Center()))](Node* pieces) {
+    const auto fly = [place = target->WorldCenter()](Node* pieces) {
         constexpr float kFlight = 0.8f, kEnd = 1;
         for (Node* piece : pieces->Children())
             MoveInWorld(piece, place, kFlight).SetEase(Ease::CubicIn);

@@ -60,7 +60,7 @@ void NewGuideLinesUI::OnFrame() {
 
 void NewGuideLinesUI::SetMaskRect() {
     const Vec2 size = m_Widget->Size();
-    const Vec3 place(node->ToLocal(m_Widget->ToWorld(Vec3(m_Widget->LocalRect().Center()))).Xy());
+    const Vec3 place(node->ToLocal(m_Widget->WorldCenter()).Xy());
     m_Mask->SetMaskTarget(m_Widget.Get(), place);
     const auto put = [](CustomButton* piece, float x, float y) { piece->node->SetLocalPosition({x, y}); };
     put(m_MaskTop.Get(), 0, place.y + (size.y + m_MaskTop->node->Height()) / 2);

@@ -38,9 +38,7 @@ void Drag2DHandler::Drag(PointerEvent& event) {
 
 // Where its middle lies on that of the slot.
 Vec2 Drag2DHandler::PlaceIn(const Node* slot) const {
-    const auto middle = [this](const Node* of) {
-        return node->Parent()->ToLocal(of->ToWorld(Vec3(of->LocalRect().Center()))).Xy();
-    };
+    const auto middle = [this](const Node* of) { return node->Parent()->ToLocal(of->WorldCenter()).Xy(); };
     return node->AnchoredPosition() + middle(slot) - middle(node);
 }
 
