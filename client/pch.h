@@ -1,5 +1,5 @@
-// Precompiled for all sources of the game: the standard library's common parts, the tables that every feature reads, and
-// the messages, which take 5 s to read from their header and half a second from here.
+// Precompiled for all sources of the game: the standard library's common parts, the tables that every feature reads,
+// and the messages, which take 5 s to read from their header and half a second from here.
 #pragma once
 
 #include <algorithm>

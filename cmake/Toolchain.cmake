@@ -5,10 +5,18 @@ target_include_directories(project_options INTERFACE ${CMAKE_SOURCE_DIR})
 # The class registry measures fields of classes with virtual functions, which GCC supports and remarks on.
 target_compile_options(project_options INTERFACE -Wall -Wextra -Wno-invalid-offsetof -Wno-missing-field-initializers)
 # With optimization GCC 12 takes `"a" + text + "b"` for an overflow.
-target_compile_options(project_options INTERFACE
-    -Wno-restrict -Wno-stringop-overflow -Wno-array-bounds -Wno-maybe-uninitialized)
-# Nobody who only wants to play is held up by a warning.
-target_compile_options(project_options INTERFACE $<$<NOT:$<CONFIG:Release>>:-Werror>)
+target_compile_options(project_options INTERFACE -Wno-restrict)
+
+option(STRICT "A warning ends the build" ON)
+if(STRICT)
+    target_compile_options(project_options INTERFACE -Werror)
+endif()
+
+option(UNITS "Compile several sources of a folder at once (a UNITY build)" OFF)
+if(UNITS)
+    # GCC takes a source that a unit includes for a header.
+    target_compile_options(project_options INTERFACE -Wno-subobject-linkage)
+endif()
 
 add_link_options(-rdynamic)  # call stacks in the log name the functions
 
@@ -23,7 +31,7 @@ if(CCACHE AND NOT CMAKE_CXX_COMPILER_LAUNCHER)
     # Without these two ccache refuses every file that uses a precompiled header.
     set(CMAKE_CXX_COMPILER_LAUNCHER
         ${CMAKE_COMMAND} -E env CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
-        CCACHE_NOHASHDIR=1 CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} ${CCACHE})
+        CCACHE_DEPEND=1 CCACHE_NOHASHDIR=1 CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} ${CCACHE})
 endif()
 
 # sources(VARIABLE FOLDER...): every C++ file below the folders, found again when one is added.
@@ -34,6 +42,44 @@ function(sources variable)
         list(APPEND found ${files})
     endforeach()
     set(${variable} ${found} PARENT_SCOPE)
+endfunction()
+
+# units(VARIABLE): with UNITS, replaces the sources in the list by units that each include up to 12 of one folder, since
+# reading the headers is most of what a source costs. Names that are private to a source must therefore differ within its
+# folder. A source with definitions of its own stays alone. The units name no absolute path, so that ccache can serve
+# every checkout.
+function(units variable)
+    if(NOT UNITS)
+        return()
+    endif()
+    set(result)
+    set(folders)
+    foreach(file ${${variable}})
+        get_source_file_property(definitions ${file} COMPILE_DEFINITIONS)
+        if(definitions)
+            list(APPEND result ${file})
+            continue()
+        endif()
+        file(RELATIVE_PATH path ${CMAKE_SOURCE_DIR} ${file})
+        cmake_path(GET path PARENT_PATH folder)
+        list(APPEND folders ${folder})
+        list(APPEND in_${folder} "#include \"${path}\"\n")
+    endforeach()
+    list(REMOVE_DUPLICATES folders)
+    foreach(folder ${folders})
+        list(LENGTH in_${folder} count)
+        math(EXPR last "(${count} - 1) / 12")
+        math(EXPR size "(${count} + ${last}) / (${last} + 1)")
+        foreach(number RANGE ${last})
+            math(EXPR first "${number} * ${size}")
+            list(SUBLIST in_${folder} ${first} ${size} lines)
+            list(JOIN lines "" text)
+            set(unit ${CMAKE_CURRENT_BINARY_DIR}/units/${folder}/unit_${number}.cpp)
+            file(CONFIGURE OUTPUT ${unit} CONTENT "${text}" @ONLY)
+            list(APPEND result ${unit})
+        endforeach()
+    endforeach()
+    set(${variable} ${result} PARENT_SCOPE)
 endfunction()
 
 # link_whole(TARGET LIBRARY...): links all objects of the libraries. Component classes register themselves when the

@@ -21,7 +21,7 @@ public:
     // To the server that the player chose. DATA_NetOnConnect or DATA_NetOnDisConnect tells how it ended. An open
     // connection stays: whoever needs a new one calls OnRemove first.
     void SendConnect();
-    void OnRemove();      // drops the connection, whether open or still connecting
+    void OnRemove();  // drops the connection, whether open or still connecting
     bool IsConnect() const;
     void DropReceived();  // forgets the messages that no model has got yet
 

@@ -11,17 +11,17 @@ namespace eng {
 namespace {
 
 class TweenSystem;
-TweenSystem* s_System = nullptr;
+TweenSystem* s_TweenSystem = nullptr;
 
 class TweenSystem final : public System {
 public:
-    TweenSystem() { s_System = this; }
+    TweenSystem() { s_TweenSystem = this; }
     ~TweenSystem() override {
         for (const Entry& entry : m_Entries) {
             entry.tween->Kill();
             entry.tween->Release();
         }
-        s_System = nullptr;
+        s_TweenSystem = nullptr;
     }
 
     void Add(std::shared_ptr<TweenBody> tween) { m_Entries.push_back({std::move(tween), Clock::Frame()}); }
@@ -69,13 +69,13 @@ private:
 }  // namespace
 
 Tween StartTween(std::shared_ptr<TweenBody> body) {
-    if (!s_System) throw Error("there is no application: tweens need one");
-    s_System->Add(body);
+    if (!s_TweenSystem) throw Error("there is no application: tweens need one");
+    s_TweenSystem->Add(body);
     return Tween(std::move(body));
 }
 
 void KillTweens(const Node* node) {
-    if (node && s_System) s_System->KillOn(node->Id());
+    if (node && s_TweenSystem) s_TweenSystem->KillOn(node->Id());
 }
 
 std::unique_ptr<System> MakeTweens(const AppOptions&) {

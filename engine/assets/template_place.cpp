@@ -8,7 +8,7 @@
 namespace eng {
 namespace {
 
-constexpr std::string_view kWords[] = {"fill", "wide", "tall"};
+constexpr std::string_view kPlaceWords[] = {"fill", "wide", "tall"};
 constexpr std::string_view kKeys[] = {"at", "margin", "pivot", "turn", "scale"};
 
 bool IsOneOf(std::span<const std::string_view> list, std::string_view text) {
@@ -16,7 +16,7 @@ bool IsOneOf(std::span<const std::string_view> list, std::string_view text) {
 }
 
 bool IsWord(const TextPart& part) {
-    return part.key.empty() && part.value.form == TextValue::Form::Word && IsOneOf(kWords, part.value.text);
+    return part.key.empty() && part.value.form == TextValue::Form::Word && IsOneOf(kPlaceWords, part.value.text);
 }
 
 Vec2 ReadCorner(const TextValue& value) {

@@ -8,7 +8,7 @@
 namespace eng {
 namespace {
 
-constexpr std::pair<std::string_view, std::string_view> kWords[] = {
+constexpr std::pair<std::string_view, std::string_view> kShortWords[] = {
     {"row", "Row"}, {"col", "Column"}, {"grid", "Grid"}};
 
 // `Image fill` and `Image 24x24` have no name.
@@ -103,7 +103,7 @@ bool TemplateReader::Has(size_t node, std::string_view type) const {
 void TemplateReader::Become(size_t node, const TextValue& what) {
     if (what.Is("node")) return;
     std::string_view name = what.text;
-    for (const auto& [word, group] : kWords) {
+    for (const auto& [word, group] : kShortWords) {
         if (name == word) name = group;
     }
     if (const TextLine* style = At(what.where, [&] { return m_Scope.FindStyle(name); })) {

@@ -11,7 +11,7 @@ namespace eng::demo {
 
 void StageCamera::OnFrame() {
     constexpr float kWide = 16.f / 9;
-    const float shape = static_cast<float>(Screen::Width()) / static_cast<float>(Screen::Height());
+    const float shape = static_cast<float>(eng::Screen::Width()) / static_cast<float>(eng::Screen::Height());
     const float half = std::tan(Radians(angle / 2)) * std::max(kWide / shape, 1.f);
     fieldOfView = 2 * Degrees(std::atan(half));
 }

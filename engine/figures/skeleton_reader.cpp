@@ -9,9 +9,9 @@ namespace {
 
 using Value = SkeletonAnimation::Value;
 
-class Reader {
+class SkeletonReader {
 public:
-    explicit Reader(SkeletonData& data) : m_Data(data) {
+    explicit SkeletonReader(SkeletonData& data) : m_Data(data) {
         if (data.skins.empty()) data.skins.push_back(std::make_shared<Skin>("default"));
     }
 
@@ -40,7 +40,7 @@ private:
     size_t m_Inherited = m_Data.animations.size();  // the first ones may be replaced
 };
 
-void Reader::ReadBone(const TextLine& line, int parent) {
+void SkeletonReader::ReadBone(const TextLine& line, int parent) {
     if (line.word != "bone") line.Fail(Format("expected bone, found {}", line.word));
     Bone bone{line.Name(), parent};
     if (m_Data.FindBone(bone.name) >= 0) line.Fail(Format("a second bone {}", bone.name));
@@ -61,7 +61,7 @@ void Reader::ReadBone(const TextLine& line, int parent) {
         ReadBone(below, index);
 }
 
-void Reader::ReadSlot(const TextLine& line) {
+void SkeletonReader::ReadSlot(const TextLine& line) {
     line.RefuseLines();
     Slot slot{line.Name(), 0, line.Name()};
     if (m_Data.FindSlot(slot.name) >= 0) line.Fail(Format("a second slot {}", slot.name));
@@ -85,7 +85,7 @@ void Reader::ReadSlot(const TextLine& line) {
 }
 
 // `red body=60x90 #FF4060 head/wink=roles_Atlas/wink`
-void Reader::ReadSkin(const TextLine& line) {
+void SkeletonReader::ReadSkin(const TextLine& line) {
     line.RefuseLines();
     auto skin = m_Data.FindSkin(line.Name());
     if (!skin) {
@@ -103,7 +103,7 @@ void Reader::ReadSkin(const TextLine& line) {
     }
 }
 
-void Reader::ReadAnimation(const TextLine& line) {
+void SkeletonReader::ReadAnimation(const TextLine& line) {
     SkeletonAnimation animation{line.Name(), line.At(1, "a length in seconds").AsNumber()};
     if (const SkeletonAnimation* old = m_Data.FindAnimation(animation.name)) {
         const auto place = old - m_Data.animations.data();
@@ -127,7 +127,7 @@ void Reader::ReadAnimation(const TextLine& line) {
     m_Data.animations.push_back(std::move(animation));
 }
 
-SkeletonAnimation::Track Reader::ReadTrack(const TextLine& line) {
+SkeletonAnimation::Track SkeletonReader::ReadTrack(const TextLine& line) {
     line.RefuseLines();
     static constexpr std::string_view kValues[] = {"x", "y", "turn", "scale"};
     const size_t dot = line.word.rfind('.');
@@ -162,8 +162,8 @@ std::shared_ptr<Template> ReadFigure(const AssetFile& file) {
     return data ? std::make_shared<SkeletonTemplate>(std::static_pointer_cast<SkeletonData>(data)) : nullptr;
 }
 
-const AssetKind s_Template(".skel", &ReadFigure);
-const AssetKind s_Data(".skel", &ReadFile);
+const AssetKind s_SkeletonTemplate(".skel", &ReadFigure);
+const AssetKind s_SkeletonData(".skel", &ReadFile);
 
 }  // namespace
 
@@ -183,7 +183,7 @@ std::shared_ptr<SkeletonData> ReadSkeleton(std::span<const TextLine> lines) {
             part.Fail("canvas or like=");
         }
     }
-    Reader reader(*data);
+    SkeletonReader reader(*data);
     for (const TextLine& line : top.lines)
         reader.Read(line);
     return data;

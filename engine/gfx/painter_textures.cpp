@@ -11,7 +11,7 @@ namespace {
 // The one format that all of the library's renderers draw fast.
 constexpr uint32_t kFormat = SDL_PIXELFORMAT_ARGB8888;
 
-uint32_t Pack(Rgba c) {
+uint32_t PackTexel(Rgba c) {
     return uint32_t{c.a} << 24 | uint32_t{c.r} << 16 | uint32_t{c.g} << 8 | c.b;
 }
 
@@ -86,7 +86,7 @@ void Painter::Upload(SDL_Texture* texture, const PixelRect& area, const Rgba* pi
     m_Upload.resize(static_cast<size_t>(area.width) * static_cast<size_t>(area.height));
     uint32_t* to = m_Upload.data();
     for (int y = 0; y < area.height; ++y, to += area.width)
-        std::transform(pixels + y * pitch, pixels + y * pitch + area.width, to, Pack);
+        std::transform(pixels + y * pitch, pixels + y * pitch + area.width, to, PackTexel);
     const SDL_Rect part{area.x, area.y, area.width, area.height};
     SDL_UpdateTexture(texture, &part, m_Upload.data(), area.width * 4);
 }
@@ -96,7 +96,7 @@ void Painter::UploadFramed(SDL_Texture* texture, const PixelRect& area, const Rg
     m_Upload.assign(static_cast<size_t>(width) * static_cast<size_t>(area.height + 2), 0);
     for (int y = 0; y < area.height; ++y)
         std::transform(pixels + y * area.width, pixels + (y + 1) * area.width,
-                       &m_Upload[static_cast<size_t>((y + 1) * width + 1)], Pack);
+                       &m_Upload[static_cast<size_t>((y + 1) * width + 1)], PackTexel);
     const SDL_Rect part{area.x - 1, area.y - 1, width, area.height + 2};
     SDL_UpdateTexture(texture, &part, m_Upload.data(), width * 4);
 }

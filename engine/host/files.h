@@ -28,8 +28,8 @@ public:
     // could lead out of the data folder.
     static bool CheckName(std::string_view name);
 
-    // Where the packaged file of that name lies: in the data folder, or in the one that the build fills. None when it is
-    // missing or CheckName refuses it.
+    // Where the packaged file of that name lies: in the data folder, or in the one that the build fills. None when it
+    // is missing or CheckName refuses it.
     static std::optional<std::string> FindPackaged(std::string_view name);
 
     // The name behind "file:NAME" and "jar:file://…!/assets/NAME", without a query; none for any other address.

@@ -36,7 +36,7 @@ public:
     void RunFrame(double seconds);
 
     static void Quit();
-    bool Quits() const;  // for whoever steps it by hand
+    bool Quits() const;                             // for whoever steps it by hand
     static void SetFrameRate(int framesPerSecond);  // 30 at first
 
     // Runs when the scene is gone, the last one added first.

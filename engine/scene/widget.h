@@ -31,7 +31,8 @@ public:
     // The names by which it found its nodes.
     std::vector<std::string> FoundNames() const;
 
-    // All widgets of a component. Binding logs the names of the required ones that found nothing, Missing only gives them.
+    // All widgets of a component. Binding logs the names of the required ones that found nothing, Missing only gives
+    // them.
     static WidgetBase* Of(const Component* component) { return component->m_Widgets; }
     static void BindAll(Component* component);
     static std::string Missing(Component* component);

@@ -18,7 +18,7 @@ ENG_CLASS(NewGuideWeakUI, eng::Component)
 namespace CUI::View {
 
 constexpr int kStepOrder = 3300;
-constexpr float kNextStep = 0.3f;  // seconds
+constexpr float kNextHint = 0.3f;  // seconds
 
 static Ref<NewGuideWeakUI> s_WeakUI;
 
@@ -53,7 +53,7 @@ void NewGuideWeakUI::FindPanelAndMask() {
 
 void NewGuideWeakUI::DoNext() {
     HideUI();
-    EndGuideStep(*XCfg, kNextStep);
+    EndGuideStep(*XCfg, kNextHint);
 }
 
 void NewGuideWeakUI::SetTextAndPos(const std::string& desc, CustomButton* button, int arrowPos, int sortingOrder) {

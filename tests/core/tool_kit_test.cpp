@@ -12,7 +12,7 @@ using eng::Node;
 
 namespace {
 
-constexpr double kFrame = 1.0 / 30;
+constexpr double kOneFrame = 1.0 / 30;
 
 struct Listener : eng::Component {
     std::vector<std::string> heard;
@@ -53,9 +53,9 @@ TEST_F(DelayCalls, FireAfterSecondsOrFrames) {
         ToolKit::DelayCall(c.wait, Say("x"), "", c.realTime);
         EXPECT_EQ(heard, "");
         for (int frame = 1; frame < c.frame; ++frame)
-            app.Frame(kFrame);
+            app.Frame(kOneFrame);
         EXPECT_EQ(heard, "");
-        app.Frame(kFrame);
+        app.Frame(kOneFrame);
         EXPECT_EQ(heard, "x");
     }
 }

@@ -18,7 +18,7 @@ ENG_CLASS(NamedToggle, CustomToggle)
 
 namespace {
 
-std::string s_Trace;
+std::string s_ToggleTrace;
 
 struct CustomToggleTest : testing::Test {
     const eng::TestFiles files{{"res/UI/a.ui", R"(
@@ -39,13 +39,15 @@ object MadeTab 100x60: Image + NamedToggle
         eng::Node* made = UiTool::InstantiateObject(name);
         UiTool::SetParent(UINodesManager::NormalUIRoot(), made, true);
         auto* tabs = made->Get<CustomToggleGroup>();
-        tabs->E_OnNotifyToggleOn = [](CustomToggle* tab) { s_Trace += "[" + std::to_string(tab->ToggleId()) + "] "; };
+        tabs->E_OnNotifyToggleOn = [](CustomToggle* tab) {
+            s_ToggleTrace += "[" + std::to_string(tab->ToggleId()) + "] ";
+        };
         for (CustomToggle* tab : tabs->FindAll()) {
             tab->onValueChanged.Add(
-                [=](bool isOn) { s_Trace += std::to_string(tab->ToggleId()) + (isOn ? "+ " : "- "); });
+                [=](bool isOn) { s_ToggleTrace += std::to_string(tab->ToggleId()) + (isOn ? "+ " : "- "); });
         }
         client.Frame();
-        s_Trace.clear();
+        s_ToggleTrace.clear();
         return tabs;
     }
 
@@ -93,7 +95,7 @@ TEST_F(CustomToggleTest, FollowsTheRulesOfItsGroup) {
             if (step >= 'a' && step <= 'c') Tab(step - 'a')->Set(false);
             if (step >= 'A' && step <= 'C') Tab(step - 'A')->Set(true);
         }
-        EXPECT_EQ(s_Trace, each.trace);
+        EXPECT_EQ(s_ToggleTrace, each.trace);
         EXPECT_EQ(State(), each.state);
     }
 }
@@ -112,13 +114,13 @@ TEST_F(CustomToggleTest, ShowsWhetherItIsOn) {
 
 TEST_F(CustomToggleTest, LeavesItsGroupWhileItIsLockedOrHidden) {
     group->SetToggleOn(0);
-    s_Trace.clear();
-    Tab(0)->SetEnterState(EnterTriggerState::Disable, [] { s_Trace += "locked "; });
+    s_ToggleTrace.clear();
+    Tab(0)->SetEnterState(EnterTriggerState::Disable, [] { s_ToggleTrace += "locked "; });
     EXPECT_TRUE(Tab(0)->LockNode()->ActiveSelf());
     client.Tap("Tab0");
     EXPECT_EQ(group->FindAll().size(), 2);
     EXPECT_FALSE(group->AnyTogglesOn());
-    EXPECT_EQ(s_Trace, "locked ");
+    EXPECT_EQ(s_ToggleTrace, "locked ");
     EXPECT_THROW(Tab(0)->Set(false), eng::Error);
     Tab(0)->SetEnterState(EnterTriggerState::Normal, nullptr);
     Tab(1)->Show(false);

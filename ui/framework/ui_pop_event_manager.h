@@ -14,9 +14,9 @@ struct PopEventType {
     static constexpr int PARTNER_VISIT = 3001;   // the partner's event
     static constexpr int PLAYER_LEVELUP = 4101;  // level, power, level before, row of the level table, whether it is
                                                  // the player's own card, its uid
-    static constexpr int NEW_CARD = 4201;     // card id
-    static constexpr int NEW_PROP = 4203;     // the items
-    static constexpr int FANS_CHANGE = 4303;  // the note about it
+    static constexpr int NEW_CARD = 4201;        // card id
+    static constexpr int NEW_PROP = 4203;        // the items
+    static constexpr int FANS_CHANGE = 4303;     // the note about it
 };
 
 class UIPopEventManager final : public SingletonClass<UIPopEventManager> {

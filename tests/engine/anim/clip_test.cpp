@@ -32,7 +32,7 @@ std::shared_ptr<ClipSet> Clips(std::string_view text) {
     return ReadClips(ParseText("test.anim", text));
 }
 
-struct Stage {
+struct ClipStage {
     TestApp app;
     Node* root = Node::Create("root");
     Node* panel = Node::Create("Panel", root);
@@ -47,7 +47,7 @@ ENG_CLASS(Caption, eng::Component, FIELD(id), FIELD(size), FIELD(bold), FIELD(co
           METHOD(Tell), METHOD(Refresh), METHOD(Off))
 
 TEST(Clips, MoveEveryKindOfFieldOverUnevenFrames) {
-    Stage stage;
+    ClipStage stage;
     stage.panel->MakeRect();
     auto* player = stage.root->Add<ClipPlayer>();
     player->clips = Clips(R"(
@@ -104,7 +104,7 @@ TEST(Clips, CallMethodsOncePerPassInOrderOfTime) {
         {"clip c 1 loop\n  .id 0:1 0.5:2 step\n  each Refresh", {0.1, 0.3, 0.3}, "* 1 1 * 2 "},
     };
     for (const Case& entry : cases) {
-        Stage stage;
+        ClipStage stage;
         auto* player = stage.panel->Add<ClipPlayer>();
         player->clips = Clips(entry.clip);
         player->Play("c");
@@ -115,7 +115,7 @@ TEST(Clips, CallMethodsOncePerPassInOrderOfTime) {
 }
 
 TEST(Clips, TakeChangedEventsForAllWhoPlayThem) {
-    Stage stage;
+    ClipStage stage;
     auto* animator = stage.panel->Add<Animator>();
     animator->clips = Clips("clip open 0.5");
     ClipEvent event;
@@ -131,7 +131,7 @@ TEST(Clips, TakeChangedEventsForAllWhoPlayThem) {
 }
 
 TEST(Animators, SwitchStatesAndBeginAfresh) {
-    Stage stage;
+    ClipStage stage;
     auto* animator = stage.panel->Add<Animator>();
     animator->clips = Clips(R"(
 clip open 1
@@ -173,7 +173,7 @@ when IsShake shake else open
 }
 
 TEST(Timelines, ArePausedByTheirOwnEventsAndResumed) {
-    Stage stage;
+    ClipStage stage;
     auto* timeline = stage.root->Add<Timeline>();
     int stopped = 0;
     timeline->onStopped.Add([&] { ++stopped; });
@@ -206,7 +206,7 @@ clip scene 2
 }
 
 TEST(TweenClips, PlayWhatTheTemplatePrepared) {
-    Stage stage;
+    ClipStage stage;
     auto* clip = stage.panel->Add<TweenClip>();
     EXPECT_FALSE(clip->Exists());
     clip->field = "size";
@@ -250,7 +250,7 @@ TEST(Clips, SayWhatIsWrongInTheirFile) {
 }
 
 TEST(Clips, SayOnceWhatTheyDontFind) {
-    Stage stage;
+    ClipStage stage;
     auto* player = stage.root->Add<ClipPlayer>();
     player->clips = Clips("clip c 1 loop\n  Panel.price 0:1\n  Sign.x 0:1\n  .x 0:left\n  at 0 Nobody");
     stage.app.ExpectError("test.anim:2: root/Panel has no field price");

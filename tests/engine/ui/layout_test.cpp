@@ -31,7 +31,7 @@ struct Words : Graphic {
     void BuildMesh(Mesh&) override {}
 };
 
-Words* Text(Node* parent, int count) {
+Words* AddWords(Node* parent, int count) {
     Words* words = Node::Create("words", parent)->Add<Words>();
     words->Write(count);
     return words;
@@ -86,7 +86,7 @@ const Case kCases[] = {
     {"given sizes follow the content, empty ones take the rest",
      [](Node* root) {
          root->Add<Row>();
-         Item(Text(root, 6)->node, true, true);
+         Item(AddWords(root, 6)->node, true, true);
          Item(Box(root, {1, 1}), true, false);
          Box(root, {40, 40});
      },
@@ -94,8 +94,8 @@ const Case kCases[] = {
     {"stretch shares what is left over among all given sizes",
      [](Node* root) {
          root->Add<Row>()->stretch = true;
-         Item(Text(root, 6)->node, true, false)->minHeight = 30;
-         Item(Text(root, 4)->node, true, false)->flexibleWidth = 3;
+         Item(AddWords(root, 6)->node, true, false)->minHeight = 30;
+         Item(AddWords(root, 4)->node, true, false)->flexibleWidth = 3;
          Box(root, {40, 40});
      },
      "0,0 100x30 | 100,0 160x0 | 260,0 40x40"},
@@ -105,7 +105,7 @@ const Case kCases[] = {
          Node* line = Box(root, {1, 1});
          Item(line, true, true);
          line->Add<Row>();
-         Item(Text(line, 50)->node, true, true);
+         Item(AddWords(line, 50)->node, true, true);
          Box(line, {100, 10});
          Box(root, {20, 20});
      },
@@ -151,7 +151,7 @@ TEST(Layout, FollowsEveryChange) {
     root->SetSize({300, 200});
     Column* column = root->Add<Column>();
     root->Add<Fitter>()->width = false;
-    Words* text = Text(root, 10);
+    Words* text = AddWords(root, 10);
     Item(text->node, true, true);
     Node* box = Box(root, {20, 20});
     app.Frame();
@@ -219,7 +219,7 @@ TEST(Layout, RunsAgainForWhatHandlersChange) {
     Node* line = Box(list, {300, 1});
     line->Add<LayoutItem>();
     Bubble* bubble = line->Add<Bubble>();
-    Words* text = Text(line, 12);
+    Words* text = AddWords(line, 12);
     text->node->Add<WidthLimit>();
     app.Frame();
     EXPECT_EQ(text->node->Size(), Vec2(120, 20));
