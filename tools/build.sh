@@ -35,7 +35,7 @@ install_packages() {
     exit 1
 } >&2
 
-# build PRESET [TARGET...]
+# build PRESET [TARGET...]; a warning ends it unless $strict is OFF.
 build() (
     preset=$1 log=$root/build/$1.log
     shift
@@ -43,9 +43,17 @@ build() (
     mkdir -p "$root/build"
     cd "$root"
     # A folder that was moved or copied since has to be configured afresh.
-    cmake --preset "$preset" >"$log" 2>&1 || cmake --fresh --preset "$preset" >"$log" 2>&1 || { cat "$log" >&2; exit 1; }
+    options=(--preset "$preset" -DSTRICT="${strict:-ON}")
+    cmake "${options[@]}" >"$log" 2>&1 || cmake --fresh "${options[@]}" >"$log" 2>&1 || { cat "$log" >&2; exit 1; }
     cmake --build --preset "$preset" ${1:+--target "$@"} 2>&1 | progress
 )
+
+# build_to_play TARGET...: shares its work with ./check, but nobody who only wants to play is held up by a warning.
+build_to_play() {
+    build release "$@" && return
+    echo "Trying again, with warnings allowed"
+    strict=OFF build release "$@"
+}
 
 # run_tests PRESET [OPTION OF CTEST...]
 run_tests() (
