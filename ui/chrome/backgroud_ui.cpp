@@ -49,8 +49,8 @@ void BackgroudUI::Load(const Callback<const Picture&>& show) {
         if (picture && name == m_LastbgName) show(picture);
         info.Unload();
     };
-    DataLite::LoadOne(PathManager::ABFilePath() + PathManager::AB_PlottexTurebg + m_LastbgName + ".assetbundle",
-                      {this, onLoaded});
+    const std::string path = PathManager::ABFilePath() + PathManager::AB_PlottexTurebg + m_LastbgName;
+    DataLite::LoadOne(path + ".assetbundle", {this, onLoaded});
 }
 
 void BackgroudUI::ShowPicture(const Picture& picture) {

@@ -27,7 +27,7 @@ void HelpUI::SetInfo(int detailId) {
 // Texts from servers write a new line as a backslash and an n.
 static std::string WithLineBreaks(std::string text) {
     for (size_t at = text.find("\\n"); at != text.npos; at = text.find("\\n", at))
-        text.replace(at, 2, "\n");
+        text.replace(at, 2, 1, '\n');
     return text;
 }
 
