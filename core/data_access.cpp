@@ -34,6 +34,7 @@
 #include "game/tutorial/new_guide_lines_model.h"
 #include "res/live2d/live2d_rt_mgr.h"
 #include "res/spine/skin_model.h"
+#include "ui/framework/link_navigation.h"
 #include "ui/framework/ui_pop_event_model.h"
 #include "ui/reddot/red_tip_manager.h"
 
@@ -63,6 +64,7 @@ void End() {
 
 void DataAccess::Init() {
     eng::App::OnShutdown(&End);
+    LinkNavigation::Instance().Init();
     Make(systemOpenModel);
     Make(uiPopEventModel);
     Make(fightModel);

@@ -51,6 +51,12 @@ bool IsForgotten(const EventManager::callback& fn) {
 
 }  // namespace
 
+void GEvent::ReportWrongType(const eng::Value& argument, std::string_view event, size_t index,
+                             const std::type_info& wanted) {
+    Log::Error("argument {0} of {1} is {2}, but is read as {3}", index, event, eng::TypeName(argument.Type()),
+               eng::TypeName(wanted));
+}
+
 void EventManager::AddListener(std::string_view type, const callback& fn) {
     Listeners list = *Events::Instance().Of(type);
     for (const callback& each : list) {
@@ -94,6 +100,12 @@ void EventManager::SendEventAsync(GEvent event) {
 void EventManager::Update() {
     while (const auto next = Events::Instance().Next())
         SendEvent(*next);
+}
+
+void EventManager::DropQueued(std::string_view type) {
+    Events& events = Events::Instance();
+    const std::lock_guard guard(events.lock);
+    std::erase_if(events.queue, [&](const GEvent& event) { return event.type == type; });
 }
 
 void EventManager::Print() {

@@ -42,6 +42,7 @@ void NetManager::OnRemove() {
     if (!m_SocketClient) return;
     const bool wasConnected = m_SocketClient->Close();
     m_SocketClient = nullptr;
+    EventManager::DropQueued(EventConstants::DATA_NetOnConnect);
     if (wasConnected) OnDisConnect();
 }
 
@@ -95,7 +96,8 @@ void NetManager::OnFixed() {
     while (const auto message = TakeReceived()) {
         const auto found = m_Handlers.find(message->GetDescriptor());
         if (found == m_Handlers.end()) continue;
-        for (const TocHandler& handler : found->second)
+        std::erase_if(found->second, [](const TocHandler& handler) { return handler.Gone(); });
+        for (const TocHandler& handler : std::vector(found->second))  // a handler may add another
             handler(message);
     }
 }

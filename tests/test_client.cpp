@@ -21,6 +21,9 @@ namespace {
 
 constexpr double kRest = 0.4;  // longer than forms and buttons move
 
+// In every test of a program that has a client.
+const bool s_ReportsWrongTypes = GEvent::reportsWrongTypes = true;
+
 // Tables never change, so one reading serves all tests of a program.
 void LoadTables() {
     static const bool loaded = (LoadPackagedTables(), true);

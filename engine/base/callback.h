@@ -31,6 +31,16 @@ std::string CallbackSignature(const CallbackBody* body);
 // Logs the error that is being handled as one of this callback. Only inside a catch block.
 void LogCallbackError(const CallbackBody* body);
 
+namespace detail {
+// A method and its object are the same through whichever class they were bound.
+template <auto Method>
+inline char s_MethodKey = 0;
+template <class C, class M>
+const void* PartWith(M C::*, const std::type_identity_t<C>* object) {
+    return object;
+}
+}  // namespace detail
+
 template <class... A>
 class Callback {
 public:
@@ -57,10 +67,14 @@ public:
     template <auto Method, class T>
     static Callback Bound(T* object) {
         auto body = std::make_shared<MethodBody<Method, T>>();
-        if constexpr (std::is_base_of_v<Object, T>) body->owner = Owner(object);
-        body->target = object;
+        if constexpr (std::is_base_of_v<Object, T>) {
+            body->owner = Owner(object);
+        } else if constexpr (std::is_polymorphic_v<T> && !std::is_final_v<T>) {
+            body->owner = Owner(dynamic_cast<const Object*>(object));  // an interface of a component
+        }
+        body->target = detail::PartWith(Method, object);
         body->object = object;
-        body->key = &MethodBody<Method, T>::kKey;
+        body->key = &detail::s_MethodKey<Method>;
         body->function = MethodBody<Method, T>::Name();
         Callback made;
         made.m_Body = std::move(body);
@@ -115,7 +129,6 @@ private:
     struct MethodBody final : Body {
         void Run(A... arguments) override { (object->*Method)(std::forward<A>(arguments)...); }
         static std::string_view Name() { return __PRETTY_FUNCTION__; }
-        static constexpr char kKey = 0;
         T* object = nullptr;
     };
 

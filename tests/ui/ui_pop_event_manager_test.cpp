@@ -24,6 +24,7 @@ TEST(UIPopEventManager, ShowsOneAfterTheOther) {
         shown += event.GetData<std::string>(0);
         UIManager::Instance().OpenUI("News");
     };
+    EventManager::RemoveListenerByType(std::to_string(static_cast<int>(PopEventType::NEW_PROP)));  // the rewards
     queue.AddListener(PopEventType::PLAYER_LEVELUP, open);
     queue.AddListener(PopEventType::NEW_CARD, open);
     queue.AddListener(PopEventType::NEW_PROP, open);

@@ -10,8 +10,8 @@ ENG_CLASS(ResAdd, eng::Component)
 namespace CUI::View {
 
 void ResAdd::OnCreate() {
-    node->Get<CustomButton>()->onClickCustom = Callback<>(this, [this] { Goto(m_FormId); });
-    m_AddBtn->onClickCustom = Callback<>(this, [this] { Goto(m_AddFormId); });
+    if (auto* button = node->Get<CustomButton>()) button->onClickCustom = Callback<>(this, [this] { Goto(m_FormId); });
+    if (m_AddBtn) m_AddBtn->onClickCustom = Callback<>(this, [this] { Goto(m_AddFormId); });
 }
 
 void ResAdd::SetUI(int currency, int formId, int addFormId) {
@@ -21,7 +21,7 @@ void ResAdd::SetUI(int currency, int formId, int addFormId) {
     node->SetActive(currency != 0);
     if (currency == 0) return;
     if (auto icon = SpriteTool::GetItemMiniIcon(currency)) m_Icon->SetSprite(std::move(icon));
-    m_AddBtn->Show(addFormId != 0);
+    if (m_AddBtn) m_AddBtn->Show(addFormId != 0);
     ShowCount();
 }
 

@@ -16,7 +16,8 @@ protected:
     ~IResExtend() = default;
 };
 
-// A currency in the header bar: what the player has of it. It leads to one form, its plus to another.
+// A currency in the header bar: what the player has of it. It leads to one form, its plus to another. Either
+// button may be missing.
 class ResAdd final : public Component {
 public:
     // Rows of ItemsCfg and UIFormsTableCfg, each 0 for none. Without a currency it is hidden.
@@ -28,7 +29,7 @@ public:
 private:
     Widget<Image> m_Icon{this, "resIcon"};
     Widget<TextBase> m_ResCount{this, "resCount"};
-    Widget<CustomButton> m_AddBtn{this, "addBtn"};
+    Widget<CustomButton> m_AddBtn{this, "addBtn", kOptional};
 
     void Goto(int formId) const;
 

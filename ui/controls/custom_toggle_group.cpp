@@ -36,6 +36,7 @@ void CustomToggleGroup::NotifyToggleOn(CustomToggle* toggle) {
         });
     }
     SetLinkPagesActive(toggle->ToggleId());
+    showPage.CallSafely(toggle->ToggleId());
     E_OnNotifyToggleOn(toggle);
 }
 

@@ -1,7 +1,7 @@
 // Toggles of which one is on: tabs, choices in a list. They join the group above them as long as they are shown.
 //
-//     m_Tabs->E_OnNotifyToggleOn = Bind<&ShopUI::ShowTab>(this);  // void ShowTab(CustomToggle* tab)
-//     m_Tabs->SetToggleOn(0);
+//     m_Tabs->E_OnNotifyToggleOn = Bind<&ShopUI::ShowTab>(this);  // in InitUI; void ShowTab(CustomToggle* tab)
+//     m_Tabs->SetToggleOn(0);                                     // in OnDisplay: during InitUI none has joined yet
 //
 // A group can also make its toggles, by the items that its ListPool knows or those of a template:
 //
@@ -37,6 +37,7 @@ public:
     // Its children are the pages: the one with the number of the toggle that is on is shown.
     Ref<Node> LinkPagesRoot;
     void SetLinkPagesActive(int index);
+    Callback<int> showPage;  // for pages that are sub-forms; see BaseForms::BindTabsWithPages
 
     bool AnyTogglesOn() const;
     std::vector<CustomToggle*> ActiveToggles() const;  // those that are on

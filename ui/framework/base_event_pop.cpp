@@ -28,6 +28,7 @@ void BaseEventPop::OnHide() {
 
 // Destroying it doesn't hide it.
 void BaseEventPop::ReleaseSelf() {
+    if (Destroyed()) return;
     BasePop::ReleaseSelf();
     ShowNext();
 }

@@ -34,6 +34,7 @@ void BaseForms::Hide() {
 }
 
 void BaseForms::ReleaseSelf() {
+    if (Destroyed()) return;  // the form of its name is another one by now
     ClearSubForms();
     UIManager::Instance().ReleaseUI(TemplateName);
 }
@@ -76,9 +77,7 @@ void BaseForms::HideSubForms() {
 }
 
 void BaseForms::BindTabsWithPages(CustomToggleGroup* tabGroup) {
-    if (!tabGroup) return;
-    tabGroup->E_OnNotifyToggleOn =
-        Callback<CustomToggle*>(this, [this](CustomToggle* tab) { FormsToggle(tab->ToggleId()); });
+    if (tabGroup) tabGroup->showPage = Bind<&BaseForms::FormsToggle>(this);
 }
 
 void BaseForms::SubFormAnimCallback(int) {

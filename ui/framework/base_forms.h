@@ -44,7 +44,7 @@ public:
 
     void Init();
 
-    // Ends it. Destroys the node at the end of the frame.
+    // Ends it. Destroys the node at the end of the frame. A second call does nothing.
     virtual void ReleaseSelf();
 
     // Pages. A registered one is hidden until it is chosen.
@@ -57,7 +57,7 @@ public:
     void PopPreForm() { FormsToggle(m_LastFormId); }
     void HideSubForms();
     void ClearSubForms() { m_SubFormsList.clear(); }
-    void BindTabsWithPages(CustomToggleGroup* tabGroup);  // a tab shows the page of its id
+    void BindTabsWithPages(CustomToggleGroup* tabGroup);  // a tab shows the page of its id, before listeners hear of it
 
     virtual void SubFormAnimCallback(int id);
     virtual void SetTabOn(int) {}  // links open forms at a certain tab

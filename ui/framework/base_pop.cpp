@@ -64,8 +64,8 @@ void BasePop::FlyAway() {
 }
 
 void BasePop::SetMask() {
-    if (!isMask) return;
-    m_Mask2Common = Mask2Common::GetMask(node);
+    if (!isMask || Destroyed()) return;
+    if (!m_Mask2Common) m_Mask2Common = Mask2Common::GetMask(node);
     if (!m_Mask2Common) throw Error("获取Mask失败");
     UiTool::SetParent(node, m_Mask2Common->node, false);
     m_Mask2Common->SetMask(isClick, alpha, Bind<&BasePop::OnClickMask>(this));
@@ -77,17 +77,17 @@ void BasePop::ResetMask() {
 }
 
 void BasePop::ReleaseSelf() {
+    if (Destroyed()) return;
     ResetMask();
     FlyAway();
     BaseForms::ReleaseSelf();
 }
 
 void BasePop::OnClickCloseBtn(CustomButton*) {
-    if (UILock) return;
+    if (UILock || Destroyed()) return;
     if (UIType == UIType::Pop) UIStackMgr::Instance().RemoveLastOne(UIType::Pop);
-    const Callback<> closed = OnCloseCallback;
     ReleaseSelf();
-    closed();
+    OnCloseCallback();
     ToolKit::PlayUISound(kCloseSound);
 }
 

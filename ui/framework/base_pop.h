@@ -28,13 +28,15 @@ protected:
     virtual void OnClickCloseBtn(CustomButton* btn);
     virtual void OnClickMask(CustomButton* btn) { OnClickCloseBtn(btn); }
 
+    // Showing and hiding see to these. A pop-up holds one mask, however often it asks.
+    void SetMask();
+    void ResetMask();
+
     Widget<CustomButton> m_CloseBtn{this, "CloseBtn", kOptional};
 
 private:
     void Drop();
     void FlyAway();
-    void SetMask();
-    void ResetMask();
 
     Widget<Node> m_PopFrame{this, "PopFrame", kOptional};
     Tween m_Drop;

@@ -2,9 +2,9 @@
 //
 //     LinkNavigation::UILink(row->GotoParam);
 //
-// A feature with rules of its own for its entry, such as a membership, says how it opens:
+// A feature with rules of its own for its entry, such as a membership, says how it opens, in a file of its own:
 //
-//     LinkNavigation::Instance().RegisterUILink(16002, &GuildUI::OpenUI);
+//     static const LinkNavigation::Link s_GuildLink(16002, &GuildUI::OpenUI);  // game/guild/guild_links.cpp
 #pragma once
 
 #include <map>
@@ -15,6 +15,11 @@
 class LinkNavigation final : public SingletonClass<LinkNavigation> {
 public:
     using LinkAction = eng::Callback<eng::Callback<BaseForms*>>;
+
+    struct Link {
+        Link(int linkid, LinkAction linkAction);
+    };
+    void Init();  // registers every Link
 
     // Opens the form at its tab, unless its system is still locked; the player reads why. The callback gets the form
     // before the tab is chosen.

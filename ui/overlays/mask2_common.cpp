@@ -48,6 +48,7 @@ void Mask2Common::SetMask(bool isClick, float alpha, Callback<CustomButton*> onC
     node->ToFirst();
 
     MaskList& open = Masks::Living(&Masks::open);
+    std::erase(open, this);
     if (!open.empty()) open.back()->SetIsTop(false);
     open.push_back(this);
     SetIsTop(true);
@@ -56,7 +57,7 @@ void Mask2Common::SetMask(bool isClick, float alpha, Callback<CustomButton*> onC
 void Mask2Common::HideMask() {
     Show(false);
     MaskList& open = Masks::Living(&Masks::open);
-    if (!open.empty()) open.pop_back();
+    std::erase(open, this);
     if (!open.empty()) open.back()->SetIsTop(true);
 }
 

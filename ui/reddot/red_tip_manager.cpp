@@ -27,7 +27,7 @@ void RedTipManager::Notice(TipType type, bool active, int key) {
             m_TipDatas[type].erase(key);
         }
         // A copy, since a node that wakes up may bring further dots.
-        const auto shown = m_RedTips.find({type, key});
+        const auto shown = m_RedTips.find(type);
         const auto redTips = shown == m_RedTips.end() ? std::vector<Ref<UI_RedTip>>() : shown->second;
         for (const Ref<UI_RedTip>& redTip : redTips) {
             const bool isBound = redTip && redTip->tipType == type && redTip->key == key;
@@ -68,12 +68,12 @@ void RedTipManager::Clear() {
 
 void RedTipManager::AddTipUI(UI_RedTip* redTip) {
     if (!redTip || redTip->Destroyed()) return;
-    auto& redTips = m_RedTips[{redTip->tipType, redTip->key}];
+    auto& redTips = m_RedTips[redTip->tipType];
     std::erase_if(redTips, [&](const Ref<UI_RedTip>& known) { return !known || known == redTip; });
     redTips.emplace_back(redTip);
     redTip->FlushState();
 }
 
 void RedTipManager::DeleteTipUI(UI_RedTip* redTip) {
-    std::erase(m_RedTips[{redTip->tipType, redTip->key}], Ref<UI_RedTip>(redTip));
+    std::erase(m_RedTips[redTip->tipType], Ref<UI_RedTip>(redTip));
 }

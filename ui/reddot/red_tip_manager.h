@@ -40,6 +40,6 @@ public:
     void DeleteTipUI(UI_RedTip* redTip);
 
 private:
-    std::map<TipType, std::set<int>> m_TipDatas;                                    // the keys that are on
-    std::map<std::pair<TipType, int>, std::vector<eng::Ref<UI_RedTip>>> m_RedTips;  // who shows which
+    std::map<TipType, std::set<int>> m_TipDatas;                    // the keys that are on
+    std::map<TipType, std::vector<eng::Ref<UI_RedTip>>> m_RedTips;  // who shows it; their keys may change
 };
