@@ -8,13 +8,6 @@
 
 namespace Velmark::Core::XProto {
 
-namespace {
-
-// Far above any real table. A few damaged bytes could otherwise ask for all the memory there is.
-constexpr std::size_t kMaxTableBytes = 256 << 20;
-
-}  // namespace
-
 ConfigTable::ConfigTable(const Model::RowText& row, std::vector<ConfigTable*>* tables) : m_Type(row), m_Rows(m_Type) {
     if (tables) tables->push_back(this);
 }
@@ -39,7 +32,7 @@ void ConfigTable::Load(std::string_view bytes) {
     try {
         ProtoStream stream(bytes);
         const int count = std::max(stream.ReadCount(), 0);
-        if (count > static_cast<int>(kMaxTableBytes / m_Type.size)) throw std::out_of_range("too many rows");
+        stream.TakeRoom(count, m_Type.size);
         RowBlock rows(m_Type, count);
         for (int i = 0; i < count; i++)
             m_Type.Decode(rows.At(i), stream);

@@ -47,6 +47,12 @@ int ProtoStream::ReadCount() {
     return count;
 }
 
+void ProtoStream::TakeRoom(int count, std::size_t bytesEach) {
+    const std::size_t bytes = static_cast<std::size_t>(count) * bytesEach;
+    if (bytes > m_Room) throw std::out_of_range("too large");
+    m_Room -= bytes;
+}
+
 std::string_view ProtoStream::ReadBytes() {
     const int length = ReadCount();
     if (length < 1) return {};
@@ -62,13 +68,16 @@ std::string ProtoStream::ReadString() {
 void ProtoStream::Read(Model::IntList& list) {
     const int count = ReadCount();
     if (count < 0) throw std::out_of_range("capacity");
+    TakeRoom(count, sizeof(int));
     list.resize(count);
     for (int& value : list)
         value = ReadInt();
 }
 
 void ProtoStream::Read(Model::TextList& list) {
-    list.resize(std::max(ReadCount(), 0));
+    const int count = std::max(ReadCount(), 0);
+    TakeRoom(count, sizeof(std::string));
+    list.resize(count);
     for (std::string& text : list)
         text = ReadString();
 }

@@ -21,7 +21,8 @@ public:
     int64_t ReadLong();
     int ReadFixedShort();
     std::string ReadString();
-    int ReadCount();  // of things that follow and take a byte or more each
+    int ReadCount();                                  // of things that follow and take a byte or more each
+    void TakeRoom(int count, std::size_t bytesEach);  // of the memory that all it reads may fill
     void ReadUnknow(int key) { Skip(static_cast<ProtoType>(key & 7), 0); }
 
     void Read(int& value) { value = ReadInt(); }
@@ -49,6 +50,9 @@ public:
     int Write(int tag, const std::optional<Model::Vec3>& value);
 
 private:
+    // Far above any real table. A few damaged bytes could otherwise ask for all the memory there is.
+    static constexpr std::size_t kMaxTableBytes = 256 << 20;
+
     uint64_t ReadVarint(int maxBytes);
     std::string_view ReadBytes();
     void ReadObject(std::initializer_list<int*> numbers);
@@ -60,6 +64,7 @@ private:
     void WriteObject(std::initializer_list<int> numbers);
 
     std::string_view m_Unread;
+    std::size_t m_Room = kMaxTableBytes;
     std::string m_Written;
 };
 

@@ -33,7 +33,7 @@ void CorePlugins::Init(const eng::Callback<>& done) {
 
 void CorePlugins::LoadGameConfig() {
     const std::string url = GameSet::HotConfigPath + "/GameConfigList.xml";
-    NeededFiles::Get(NeededFiles::PastCaches(url), eng::Bind<&CorePlugins::ReadGameConfig>(this));
+    NeededFiles::GetPastCaches(url, eng::Bind<&CorePlugins::ReadGameConfig>(this));
 }
 
 void CorePlugins::ReadGameConfig(const std::string& text) {

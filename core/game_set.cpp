@@ -9,9 +9,9 @@
 
 void GameSet::Init(const eng::Callback<>& act) {
     HotConfigPath = GameCosBrowserPath + GameVersion + "/";
-    const std::string url = NeededFiles::PastCaches(HotConfigPath + "Config.xml");
+    const std::string url = HotConfigPath + "Config.xml";
     Log::RedInfo("ConfigPath == {0}", url);
-    NeededFiles::Get(url, [act](const std::string& text) {
+    NeededFiles::GetPastCaches(url, [act](const std::string& text) {
         Read(text);
         act.CallSafely();
     });

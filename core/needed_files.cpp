@@ -12,14 +12,16 @@ void NeededFiles::Get(const std::string& url, const Reader& read) {
     Instance().Ask({url, read});
 }
 
-std::string NeededFiles::PastCaches(const std::string& url) {
-    return url + "?" + std::to_string(eng::Random::Shared().Range(0, 9999));
+void NeededFiles::GetPastCaches(const std::string& url, const Reader& read) {
+    Instance().Ask({.url = url, .read = read, .pastCaches = true});
 }
 
 void NeededFiles::Ask(File file) {
     ++file.tries;
     const eng::Owner owner = file.read.GetOwner();
-    WebRequestUtil::Get(file.url, {owner, [read = file.read](eng::WebRequest& request) { read(request.bytes); }},
+    std::string url = file.url;
+    if (file.pastCaches) url += "?" + std::to_string(eng::Random::Shared().Range(0, 9999));
+    WebRequestUtil::Get(url, {owner, [read = file.read](eng::WebRequest& request) { read(request.bytes); }},
                         {owner, [this, file] { OnFailed(file); }});
 }
 
@@ -29,7 +31,7 @@ void NeededFiles::OnFailed(const File& file) {
         ToolKit::DelayCall(pause, {file.read.GetOwner(), [this, file] { Ask(file); }}, "", true);
         return;
     }
-    m_Missing.push_back({file.url, file.read});
+    m_Missing.push_back({file.url, file.read, file.pastCaches});
     MsgCenter::ShowAlert(
         "部分游戏数据下载失败，请检查网络，点击确定重试。", [this](const eng::Value&) { AskAgain(); }, {}, 0, false);
 }

@@ -17,13 +17,14 @@ public:
     // The reader gets the whole file. One that it can't read (it raises an error) counts as missing.
     static void Get(const std::string& url, const Reader& read);
 
-    // The address with a number behind it, so that no cache on the way answers with an old file.
-    static std::string PastCaches(const std::string& url);
+    // Each try has a new number behind the address, so that no cache on the way answers with an old file.
+    static void GetPastCaches(const std::string& url, const Reader& read);
 
 private:
     struct File {
         std::string url;
         Reader read;
+        bool pastCaches = false;
         int tries = 0;
     };
 

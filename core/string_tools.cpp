@@ -9,8 +9,8 @@ template <class T>
 static T ToNumber(const std::string& piece) {
     T number{};
     const char* end = piece.data() + piece.size();
-    if (std::from_chars(piece.data(), end, number).ptr != end || piece.empty())
-        throw eng::Error(eng::Format("\"{0}\" is no such number", piece));
+    const auto [stop, error] = std::from_chars(piece.data(), end, number);
+    if (stop != end || error != std::errc()) throw eng::Error(eng::Format("\"{0}\" is no such number", piece));
     return number;
 }
 

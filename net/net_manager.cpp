@@ -39,10 +39,9 @@ void NetManager::SendConnect() {
 }
 
 void NetManager::OnRemove() {
-    if (!m_SocketClient) return;
-    const bool wasConnected = m_SocketClient->Close();
+    const bool wasConnected = m_SocketClient && m_SocketClient->Close();
     m_SocketClient = nullptr;
-    EventManager::DropQueued(EventConstants::DATA_NetOnConnect);
+    EventManager::DropQueued(EventConstants::DATA_NetOnConnect);  // or the next connection would log in twice
     if (wasConnected) OnDisConnect();
 }
 

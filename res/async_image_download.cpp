@@ -25,7 +25,9 @@ void AsyncImageDownload::SetAsyncImage(const std::string& url, eng::Image* image
     const std::string path = CacheFile(url);
     const auto kept = eng::Files::Read(path);
     if (const TexturePtr texture = kept ? eng::Texture::FromBytes(*kept) : nullptr) {
-        ShowWhole(texture, TakeWish(wish).Get());
+        const eng::Ref<eng::Image> wanting = TakeWish(wish);
+        if (!wanting) return failed();
+        ShowWhole(texture, wanting.Get());
         return afterAction();
     }
     const auto arrived = [=, this](const TexturePtr& texture) {

@@ -11,7 +11,8 @@ namespace eng {
 namespace {
 
 constexpr long kMostRedirects = 10;
-constexpr long kLongestSilence = 30;  // seconds
+constexpr long kLongestSilence = 30;       // seconds
+constexpr size_t kLargestBody = 64 << 20;  // bytes in memory; what is larger belongs in a file
 
 }  // namespace
 
@@ -51,6 +52,7 @@ void WebTransfer::SetUp() {
     // A connection may go dead without notice, as when a phone changes its network.
     curl_easy_setopt(m_Handle, CURLOPT_LOW_SPEED_LIMIT, 1L);
     curl_easy_setopt(m_Handle, CURLOPT_LOW_SPEED_TIME, kLongestSilence);
+    curl_easy_setopt(m_Handle, CURLOPT_CONNECTTIMEOUT, kLongestSilence);
 }
 
 void WebTransfer::SetUpBody() {
@@ -77,7 +79,12 @@ void WebTransfer::SetUpHeaders() {
 size_t WebTransfer::Receive(const char* bytes, size_t, size_t count, void* transfer) {
     auto* self = static_cast<WebTransfer*>(transfer);
     if (self->m_PartPath.empty()) {
-        self->m_Job->answer.bytes.append(bytes, count);
+        WebAnswer& answer = self->m_Job->answer;
+        if (answer.bytes.size() + count > kLargestBody) {
+            answer.error = Format("the answer is longer than {} bytes", kLargestBody);
+            return 0;
+        }
+        answer.bytes.append(bytes, count);
     } else if (!self->m_Part || std::fwrite(bytes, 1, count, self->m_Part) != count) {
         self->FailFile();
         return 0;

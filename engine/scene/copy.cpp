@@ -1,4 +1,6 @@
 // Deep copies of live nodes. References into the copied tree are turned to the copy.
+#include "engine/scene/copy.h"
+
 #include <unordered_map>
 
 #include "engine/scene/widget.h"
@@ -41,18 +43,30 @@ void ForEachField(const Component* component, const F& use) {
 
 class Copier {
 public:
+    explicit Copier(bool (*isWanted)(const Component*) = nullptr) : m_IsWanted(isWanted) {}
+
+    Node* Make(const Node* source, Node* parent, bool keepWorld) {
+        Node* copy = Copy(source, nullptr);
+        CopyFields();
+        Assembly::Finish(copy, parent, keepWorld);
+        return copy;
+    }
+
+private:
     Node* Copy(const Node* source, Node* parent) {
         Node* copy = Assembly::NewNode(source->name, parent);
         copy->CopyValuesOf(*source);
         m_Twins[source->Id()] = copy;
         for (const Component* component : source->Components()) {
+            if (m_IsWanted && !m_IsWanted(component)) continue;
             Component* twin = Assembly::NewComponent(copy, component->Class());
             Assembly::CopyEnabled(twin, component);
             m_Twins[component->Id()] = twin;
             m_Pairs.emplace_back(component, twin);
         }
-        for (const Node* child : source->Children())
-            Copy(child, copy);
+        for (const Node* child : source->Children()) {
+            if (!m_IsWanted || child->ActiveSelf()) Copy(child, copy);
+        }
         return copy;
     }
 
@@ -66,7 +80,6 @@ public:
         }
     }
 
-private:
     // Both have the same members in the same order.
     void CopyWidgets(const Component* source, Component* twin) {
         WidgetBase* to = WidgetBase::Of(twin);
@@ -75,6 +88,7 @@ private:
         }
     }
 
+    bool (*m_IsWanted)(const Component*);  // none: everything
     Twins m_Twins;
     std::vector<std::pair<const Component*, Component*>> m_Pairs;
 };
@@ -97,12 +111,11 @@ void Node::CopyValuesOf(const Node& source) {
 }
 
 Node* Instantiate(const Node* source, Node* parent, bool keepWorld) {
-    if (!source) return nullptr;
-    Copier copier;
-    Node* copy = copier.Copy(source, nullptr);
-    copier.CopyFields();
-    Assembly::Finish(copy, parent, keepWorld);
-    return copy;
+    return source ? Copier().Make(source, parent, keepWorld) : nullptr;
+}
+
+Node* InstantiateActive(const Node* source, Node* parent, bool (*isWanted)(const Component*)) {
+    return Copier(isWanted).Make(source, parent, false);
 }
 
 }  // namespace eng

@@ -48,7 +48,9 @@ Node* Node::Create(std::string name, Node* parent) {
 
 Component* Node::Add(const ClassInfo& type) {
     Component* component = Assembly::NewComponent(this, type);
-    if (m_ActiveInTree) {
+    if (Destroyed()) {
+        World::Instance().Retire(component);
+    } else if (m_ActiveInTree) {
         World& world = World::Instance();
         world.Create(component);
         if (component->ActiveAndEnabled()) world.SetOn(component, true);

@@ -193,7 +193,8 @@ std::array<Vec3, 4> Node::WorldCorners() const {
 }
 
 void Node::SetParent(Node* parent, bool keepWorld) {
-    if (parent == m_Parent) return;
+    if (parent == m_Parent || Destroyed()) return;
+    if (parent && parent->Destroyed()) return Destroy(this);  // it would be freed with that one, unknown to the steps
     if (parent && parent->IsBelow(this)) return LogError("{} can't be put below itself", Path());
     const Vec3 position = Position();
     const Quat rotation = Rotation();

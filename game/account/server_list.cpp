@@ -14,7 +14,7 @@ void LoginModel::InitServerList(const eng::Callback<>& callback) {
         ReadServers(text);
         callback.CallSafely();
     };
-    NeededFiles::Get(NeededFiles::PastCaches(GameSet::ServerPortList), {callback.GetOwner(), read});
+    NeededFiles::GetPastCaches(GameSet::ServerPortList, {callback.GetOwner(), read});
 }
 
 static bool IsPort(const std::string& text) {

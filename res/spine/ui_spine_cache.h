@@ -1,6 +1,5 @@
-// Keeps the last figures that forms have let go of, so that a list which shows them again needn't load them:
-//
-//     if (eng::Node* singer = UISpineCache::Ins()->GetCache("singer")) singer->SetParent(node, false);
+// Keeps the last figures that forms have let go of, so that a list which shows them again needn't load them. Cells use
+// it through their loader, which also ends a load that is under way: see UISpineLoader::TakeOrLoad.
 #pragma once
 
 #include <deque>

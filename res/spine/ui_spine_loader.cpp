@@ -6,29 +6,46 @@
 #include "res/load/data_lite.h"
 #include "res/path_manager.h"
 #include "res/spine/skin_model.h"
+#include "res/spine/ui_spine_cache.h"
 #include "ui/framework/ui_tool.h"
 
 using namespace NS_Datalite;
 
 ENG_CLASS(UISpineLoader, eng::Component)
 
-// Of several figures that load at once, only the last one is wanted.
 void UISpineLoader::BeginLoad(const std::string& spineName, const eng::Callback<>& done) {
     curSpineName = spineName;
     m_DoneFn = done;
     const std::string path = PathManager::ABFilePath() + PathManager::AB_UISpine + spineName + ".assetbundle";
-    const auto place = [this, spineName](ResLoadInfo& info) {
+    const auto place = [this, wish = ++m_Wanted](ResLoadInfo& info) {
         const auto figures = info.content ? info.content->GetPreloadObject<eng::Template>()
                                           : std::vector<std::shared_ptr<eng::Template>>();
-        if (!figures.empty() && spineName == curSpineName) Place(*figures.front());
+        if (!figures.empty() && wish == m_Wanted) {
+            RemoveFigure();
+            Place(figures.front()->Make(node));
+        }
         info.Unload();
     };
     DataLite::LoadOne(path, {this, place}, PreLoadABRes::Yes);
 }
 
-void UISpineLoader::Place(const eng::Template& figure) {
+void UISpineLoader::TakeOrLoad(const std::string& spineName, const eng::Callback<>& done) {
+    GiveBack();
+    eng::Node* cached = UISpineCache::Ins()->GetCache(spineName);
+    if (!cached) return BeginLoad(spineName, done);
+    curSpineName = cached->name;
+    m_DoneFn = done;
+    cached->SetParent(node, false);
+    Place(cached);
+}
+
+void UISpineLoader::GiveBack() {
+    if (spineGraphic) UISpineCache::Ins()->SetCache(spineGo.Get());
     Clear();
-    spineGo = figure.Make(node);
+}
+
+void UISpineLoader::Place(eng::Node* figure) {
+    spineGo = figure;
     spineGo->name = curSpineName;
     UiTool::SetLayerForAll(spineGo.Get(), node->layer);
     spineGraphic = spineGo->Get<eng::SkeletonGraphic>();
@@ -38,8 +55,12 @@ void UISpineLoader::Place(const eng::Template& figure) {
 }
 
 void UISpineLoader::Clear() {
-    if (!spineGo) return;
-    ToolKit::RemoveAllChild(node);
+    ++m_Wanted;
+    RemoveFigure();
+}
+
+void UISpineLoader::RemoveFigure() {
+    if (spineGo) ToolKit::RemoveAllChild(node);
     spineGo = nullptr;
     spineGraphic = nullptr;
 }

@@ -15,7 +15,11 @@ public:
 
     // Shows its animation "idle". The callback runs when it is there, and never when there is no such figure.
     void BeginLoad(const std::string& spineName, const eng::Callback<>& done = {});
-    void Clear();
+    void Clear();  // a load that is under way ends, too
+
+    // For cells that are used again: the figure comes from UISpineCache when it is there, and goes back to it.
+    void TakeOrLoad(const std::string& spineName, const eng::Callback<>& done = {});
+    void GiveBack();
 
     void SetScalePos(float scale, eng::Vec3 pos);
     void SetAnimation(const std::string& name);
@@ -23,7 +27,9 @@ public:
     void ChangeAllSkin(const std::string& newSkinName);
 
 private:
-    void Place(const eng::Template& figure);
+    void Place(eng::Node* figure);
+    void RemoveFigure();
 
     eng::Callback<> m_DoneFn;
+    int m_Wanted = 0;  // counts the wishes; only the last one is still wanted
 };

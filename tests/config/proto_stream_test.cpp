@@ -105,6 +105,19 @@ TEST(ConfigTable, NamesItselfWhenItIsDamaged) {
     }
 }
 
+TEST(ProtoStream, ListsShareOneLimit) {
+    ProtoStream written;
+    written.Write(1, Model::TextList(1000));
+    const std::string bytes = written.ToArray() + written.ToArray();
+    ProtoStream stream(bytes);
+    stream.TakeRoom(1, (256 << 20) - 1500 * sizeof(std::string));
+    Model::TextList list;
+    stream.ReadInt();
+    stream.Read(list);
+    stream.ReadInt();
+    EXPECT_THROW(stream.Read(list), std::out_of_range);
+}
+
 TEST(ConfigTable, FindsTheFirstRowWithAnId) {
     ConfigList<Model::GuildDepotCfg> table;
     table.Load(Bytes("0A 0A 01 00 20 02 06 00 00 0A 01 00 20 04 02 00 00 0E 00 00"));

@@ -5,6 +5,7 @@
 #include "core/needed_files.h"
 #include "engine/test/test_app.h"
 #include "engine/test/test_files.h"
+#include "engine/test/test_http.h"
 
 namespace {
 
@@ -55,4 +56,18 @@ TEST(NeededFiles, AreAskedForThreeTimes) {
     }
     EXPECT_EQ(seen, (std::vector{1, 2, 2, 3}));
     EXPECT_EQ(read, "1");
+}
+
+TEST(NeededFiles, GoPastCachesWithEachTry) {
+    eng::TestHttp http{{"/a.txt", {.body = "1"}}};
+    eng::TestApp app;
+    int tries = 0;
+    app.ExpectError("not yet");
+    NeededFiles::GetPastCaches(http.Address("/a.txt"), [&](const std::string&) {
+        if (++tries < 2) throw eng::Error("not yet");
+    });
+    app.WaitFor([&] { return tries == 1; });
+    app.Run(1.5);
+    app.WaitFor([&] { return tries == 2; });
+    EXPECT_NE(http.Requests().at(0).path, http.Requests().at(1).path);
 }

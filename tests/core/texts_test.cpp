@@ -55,7 +55,8 @@ TEST(DateTime, CountsOnOverDaysAndLeapYears) {
 TEST(StringTools, SplitsAndParses) {
     EXPECT_EQ(StringTools::toIntArray("3|-4", '|'), (std::vector{3, -4}));
     EXPECT_TRUE(StringTools::toIntArray("0", '|').empty());
-    EXPECT_THROW(StringTools::toIntArray("3|", '|'), eng::Error);
+    for (const char* wrong : {"3|", "99999999999"})
+        EXPECT_THROW(StringTools::toIntArray(wrong, '|'), eng::Error) << wrong;
     EXPECT_EQ(StringTools::toVector2Array("1,2.5|3", '|', ','), (std::vector<std::array<float, 2>>{{1, 2.5f}, {0, 0}}));
 }
 

@@ -147,3 +147,28 @@ TEST_F(NetManagerTest, RefusesMessagesThatNoFrameCanHold) {
     client.Settle();
     EXPECT_FALSE(client.server.Take(CS_RENAME::descriptor()));
 }
+
+TEST_F(NetManagerTest, AHandlerMayAddHandlersOfItsType) {
+    int later = 0;
+    net.AddHandler(SC_LOGOUT::descriptor(), [&](const auto&) {
+        for (int i = 0; i < 20; ++i)
+            net.AddHandler(SC_LOGOUT::descriptor(), [&](const auto&) { ++later; });
+    });
+    net.AddHandler(SC_LOGOUT::descriptor(), [&](const auto&) { heard.push_back(0); });
+    client.Receive(Numbered(1));
+    EXPECT_EQ(later, 0);
+    client.Receive(Numbered(2));
+    EXPECT_EQ(later, 20);
+    EXPECT_EQ(heard, (std::vector{1, 0, 2, 0}));
+}
+
+TEST_F(NetManagerTest, AConnectionThatWasDroppedIsNotAnnounced) {
+    int announced = 0;
+    EventManager::RemoveListenerByType(EventConstants::DATA_NetOnConnect);
+    EventManager::RemoveListenerByType(EventConstants::DATA_NetOnDisConnect);
+    EventManager::AddListener(EventConstants::DATA_NetOnConnect, [&](const GEvent&) { ++announced; });
+    NetManager::OnConnect();  // as its thread does, between two frames
+    net.OnRemove();
+    client.Frame();
+    EXPECT_EQ(announced, 0);
+}

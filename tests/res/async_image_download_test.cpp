@@ -64,7 +64,9 @@ TEST_F(Pictures, ThoseForAnImageThatIsGoneAreDropped) {
     Show(kWide);
     Destroy(image->node);
     Wait(1);
-    EXPECT_EQ(told, Told{"failed"});
+    image = nullptr;
+    Show(kWide);  // which is kept by now
+    EXPECT_EQ(told, (Told{"failed", "failed"}));
 }
 
 TEST_F(Pictures, AFailureLeavesTheImage) {

@@ -4,6 +4,7 @@
 #include "engine/figures/skeleton.h"
 #include "res/spine/skin_model.h"
 #include "res/spine/ui_spine_cache.h"
+#include "res/spine/ui_spine_loader.h"
 #include "tests/test_client.h"
 
 using eng::Node;
@@ -73,4 +74,29 @@ TEST_F(Figures, WaitToBeShownAgain) {
 
     client.ExpectError("stone has no SkeletonGraphic");
     cache->SetCache(Node::Create("stone"));
+}
+
+TEST_F(Figures, ACellThatIsUsedAgainGetsNoOldOne) {
+    auto* cell = Node::Create("Cell")->Add<UISpineLoader>();
+    const auto shown = [&] {
+        client.Run(0.5);
+        std::string names;
+        for (const Node* figure : cell->node->Children())
+            names += figure->name;
+        return names;
+    };
+    cell->TakeOrLoad("lead_m");
+    client.WaitFor([&] { return cell->node->ChildCount() > 0; });
+    const eng::Ref<Node> first = cell->spineGo;
+
+    int done = 0;
+    cell->TakeOrLoad("lead_w", [&] { done += 10; });
+    cell->TakeOrLoad("lead_m", [&] { ++done; });
+    EXPECT_EQ(shown(), "lead_m");
+    EXPECT_EQ(cell->spineGo, first);
+
+    cell->BeginLoad("lead_w", [&] { done += 10; });
+    cell->Clear();
+    EXPECT_EQ(shown(), "");
+    EXPECT_EQ(done, 1);
 }

@@ -7,8 +7,11 @@
 #include "core/event_constants.h"
 #include "engine/test/test_files.h"
 #include "tests/test_client.h"
+#include "ui/chrome/res_add.h"
+#include "ui/controls/custom_toggle_group.h"
 #include "ui/framework/base_event_pop.h"
 #include "ui/framework/base_full_screen.h"
+#include "ui/framework/ui_pop_event_manager.h"
 #include "ui/framework/ui_stack_mgr.h"
 #include "ui/overlays/mask2_common.h"
 
@@ -23,6 +26,56 @@ class StackedPop : public BasePop {
     void Preprocessing() override {
         BasePop::Preprocessing();
         UIType = UIType::Pop;
+    }
+};
+
+class EarlyMaskPop : public BasePop {
+    void InitUI() override { BasePop::InitUI(), SetMask(); }
+};
+
+// Tells of its end also when it wasn't the player who closed it.
+class TellingPop : public BasePop {
+    void ReleaseSelf() override {
+        BasePop::ReleaseSelf();
+        std::exchange(OnCloseCallback, nullptr)();
+    }
+};
+
+class Page : public SubBaseForms {
+public:
+    static inline int signsOfLife = 0;
+
+    void AddListeners() override {
+        Listen("Tested", [] { ++signsOfLife; });
+    }
+    void OnFrame() override { ++signsOfLife; }
+};
+
+class Tabbed : public BasePop {
+public:
+    eng::Widget<CustomToggleGroup> m_Tabs{this, "Tabs"};
+    eng::Widget<Page> m_First{this, "First"};
+    eng::Widget<eng::Node> m_Pages{this, "Pages"};
+    std::string heard;
+
+    void InitUI() override {
+        RegisterSubForm(m_First.Get(), 0);
+        LoadSubForm<Page>("LoadedPage", 1, m_Pages.Get());
+        LoadSubForm<Page>("LoadedPage", 2, m_Pages.Get());
+        BindTabsWithPages(m_Tabs.Get());
+        m_Tabs->E_OnNotifyToggleOn = [this](CustomToggle*) { heard = Shown(); };
+        m_Tabs->TogglesMap([](CustomToggle*) { ADD_FAILURE() << "tabs join later"; });
+    }
+    void OnDisplay() override {
+        BasePop::OnDisplay();
+        m_Tabs->TogglesMap([](CustomToggle* tab) { tab->SetToggleId(tab->node->Index()); });
+        m_Tabs->SetToggleOn(0);
+    }
+    std::string Shown() const {
+        std::string ids;
+        for (const Page* page : node->Below<Page>())
+            ids += std::to_string(page->ID);
+        return ids;
     }
 };
 
@@ -49,6 +102,10 @@ ENG_CLASS(Screen, BaseFullScreen)
 ENG_CLASS(Pop, BasePop)
 ENG_CLASS(EventPop, BaseEventPop)
 ENG_CLASS(StackedPop, BasePop)
+ENG_CLASS(EarlyMaskPop, BasePop)
+ENG_CLASS(TellingPop, BasePop)
+ENG_CLASS(Page, SubBaseForms)
+ENG_CLASS(Tabbed, BasePop)
 ENG_CLASS(Traced, BasePop)
 
 namespace {
@@ -68,6 +125,20 @@ form S: StackedPop
 form E: EventPop
   Button CloseBtn
 form Traced
+form M: EarlyMaskPop
+  Button CloseBtn
+form TellingPop
+  Button CloseBtn
+form LoadedPage: Page
+form Tabbed
+  Image PopFrame 600x400
+    row Tabs at=t + CustomToggleGroup
+      Image Tab{0-2} 100x60 + CustomToggle
+    node Pages
+      Page First
+    node Counter + ResAdd
+      Image resIcon
+      Text resCount
 )";
 
 // It has what opens with the player's level.
@@ -128,6 +199,8 @@ TEST(Forms, CoverEachOtherAndComeBack) {
         {{"open A", "A | A"}, {"back", "MainUI | MainUI"}},
         {{"open P", "P* |"}, {"open Q", "Q* P |"}, {"close Q", "P* |"}, {"close P", "|"}},
         {{"open P", "P* |"}, {"open Q", "Q* P |"}, {"close P", "Q* |"}, {"close Q", "|"}, {"open P", "P* |"}},
+        {{"open P", "P* |"}, {"open Q", "Q* P |"}, {"close P", "Q* |"}, {"open P", "P* Q |"}},
+        {{"open P", "P* |"}, {"open M", "M* P |"}, {"close M", "P* |"}},
     };
     const eng::TestFiles files{{"res/UI/forms.ui", kTemplates}, {"res/UI/MainUI.ui", MainScreen()}};
     for (const Steps& steps : cases) {
@@ -157,4 +230,66 @@ TEST(Forms, RunTheirHooksInOrder) {
     EXPECT_EQ(traceOf([&] { form->Show(false); }), "OnHide Hear ");
     EXPECT_EQ(traceOf(open), "OnDisplay Hear ");
     EXPECT_EQ(traceOf([&] { form->ReleaseSelf(); }), "RemoveListeners ");
+}
+
+TEST(Forms, EndOnlyOnce) {
+    const eng::TestFiles files{{"res/UI/forms.ui", kTemplates}};
+    TestClient client(1280, 720, files.Folder());
+    BaseForms* first = UIManager::Instance().OpenUI("E");
+    first->ReleaseSelf();
+    UIManager::Instance().OpenUI("E");
+    first->ReleaseSelf();
+    EXPECT_EQ(State(), "E* |");
+    EXPECT_TRUE(UIPopEventManager::Instance().IsPlaying);
+
+    int told = 0;
+    UIManager::Instance().OpenUI<BasePop>("TellingPop")->OnCloseCallback = [&] { ++told; };
+    Do("close TellingPop");
+    EXPECT_EQ(told, 1);
+}
+
+TEST(Forms, ShowOnePageAtATime) {
+    const eng::TestFiles files{{"res/UI/forms.ui", kTemplates}};
+    TestClient client(1280, 720, files.Folder());
+    Tabbed& form = *client.Open("Tabbed").Form<Tabbed>("Tabbed");
+    const struct {
+        std::function<void()> act;
+        const char* shown;
+        const char* heard;  // by the form's own listener
+    } steps[] = {
+        {[] {}, "0", "0"},
+        {[&] { client.Tap("Tab2"); }, "2", "2"},
+        {[&] { form.FormsToggle(1); }, "1", "2"},
+        {[&] { form.PopPreForm(); }, "2", "2"},
+        {[&] { form.FormsToggle(9); }, "", "2"},
+        {[&] { form.PopPreForm(); }, "2", "2"},
+        {[&] { form.RegisterSubForm(form.GetSubForms(2), 7); }, "2", "2"},
+        {[&] { form.HideSubForms(); }, "", "2"},
+        {[&] { form.GetSubForms(1)->ReleaseSelf(), client.Tap("Tab1"); }, "", ""},
+        {[&] { client.Tap("Tab0"); }, "0", "0"},
+    };
+    for (const auto& step : steps) {
+        step.act();
+        EXPECT_EQ(form.Shown(), step.shown) << &step - steps;
+        EXPECT_EQ(form.heard, step.heard) << &step - steps;
+    }
+}
+
+TEST(Forms, LeaveOnlyTheirPictureBehind) {
+    const eng::TestFiles files{{"res/UI/forms.ui", kTemplates}};
+    TestClient client(1280, 720, files.Folder());
+    Tabbed* form = client.Open("Tabbed").Form<Tabbed>("Tabbed");
+    const eng::Vec3 place = form->FindTransform("Tab2")->Position();
+    eng::MoveXTo(form->FindTransform("Pages"), 100, 1).OnUpdate([] { ++Page::signsOfLife; });
+    form->ReleaseSelf();
+    const eng::Ref<eng::Node> left = eng::Node::FindAnywhere("Tab2");
+    ASSERT_TRUE(left && left->Get<eng::Image>());
+    EXPECT_LT((left->Position() - place).Length(), 0.01f);
+
+    Page::signsOfLife = 0;
+    client.Run(0.1);
+    EventManager::Send("Tested");
+    EXPECT_EQ(Page::signsOfLife, 0);
+    client.Run(0.2);
+    EXPECT_FALSE(left);
 }

@@ -29,7 +29,7 @@ TEST_F(Inputs, NumberStaysInItsRange) {
     input->MIN_NUM = 1;
     int reported = 0;
     input->OnValueChangeAct = [&](int value) { reported = value; };
-    const std::pair<std::pair<int, int>, int> starts[] = {{{5, 10}, 5}, {{20, 10}, 10}, {{0, 10}, 1}, {{3, 0}, 1}};
+    const std::pair<std::pair<int, int>, int> starts[] = {{{5, 10}, 5}, {{20, 10}, 10}, {{0, 10}, 1}, {{1, 0}, 0}};
     for (const auto& [start, value] : starts) {
         input->InitUI(start.first, start.second);
         EXPECT_EQ(reported, value);

@@ -46,9 +46,12 @@ TEST_F(LinkImageTextTest, ReadsLinksAndEmoticons) {
         {"<quad size=x width=1 name=3><quad size=26 width=1 name=no><quad size=nan name=3>", ""},
         {"<quad size=26", "<\u2060quad size=26"},
         {"<sprite=biaoqing_3>", "<\u2060sprite=biaoqing_3>"},
-        {"<a href=x>open, <a href=y z>, </a", "<a href=x>open, <a href=y z>, </a"},
-        {"<a href=x>1<a href=y>2</a>3</a>", "<color=#939da8>1<a href=y>2</color>3</a>"},
-        {"1 < 2 <", "1 < 2 <"},
+        {"<a href=x>open, <a href=y z>, </a", "<\u2060a href=x>open, <\u2060a href=y z>, <\u2060/a"},
+        {"<a href=x>1<a href=y>2</a>3</a>", "<color=#939da8>1<\u2060a href=y>2</color>3<\u2060/a>"},
+        {"1 < 2 <", "1 <\u2060 2 <\u2060"},
+        {"<size=500><<quad size=0>sprite=biaoqing_3></size>", "<size=80><\u2060sprite=biaoqing_3></size>"},
+        {"<size=5<quad size=0>00>好</size>", "<\u2060size=500>好</size>"},
+        {"<size='500'>好</size><b><color=red><size=30>好", "<size=80>好</size><b><color=red><size=30>好"},
     };
     for (const auto& [content, shown] : cases)
         EXPECT_EQ(read(content).text, shown) << content;

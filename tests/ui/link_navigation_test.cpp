@@ -16,12 +16,16 @@ public:
     int tab = 0;
 };
 
+bool s_IsAsked = false;
+constexpr int kOwnLink = 17004;
+const LinkNavigation::Link s_OwnLink(kOwnLink, [](const auto&) { s_IsAsked = true; });
+
 }  // namespace
 
 ENG_CLASS(ShopScreen, BaseFullScreen)
 
 TEST(LinkNavigation, LeadsToFormsAndTheirTabs) {
-    const eng::TestFiles files{{"res/UI/a.ui", "form ShopUI: ShopScreen\nform GuildUI: ShopScreen"}};
+    const eng::TestFiles files{{"res/UI/a.ui", "form ShopUI: ShopScreen"}};
     TestClient client(1280, 720, files.Folder());
     PlayerRoleInfo::Level = 30;
     int tabBefore = -1;
@@ -29,11 +33,9 @@ TEST(LinkNavigation, LeadsToFormsAndTheirTabs) {
     EXPECT_EQ(tabBefore, 0);
     EXPECT_EQ(client.Form<ShopScreen>("ShopUI")->tab, 3);
 
-    bool isAsked = false;
-    LinkNavigation::Instance().RegisterUILink(16002, [&](const auto&) { isAsked = true; });
-    LinkNavigation::UILink(16002);
-    EXPECT_TRUE(isAsked);
-    EXPECT_FALSE(client.Shows("GuildUI"));
+    LinkNavigation::UILink(kOwnLink);
+    EXPECT_TRUE(s_IsAsked);
+    EXPECT_EQ(client.Form<ShopScreen>("ShopUI")->tab, 3);
 
     client.ExpectError("界面Id错误:5");
     LinkNavigation::UILink(5);

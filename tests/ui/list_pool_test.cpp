@@ -117,3 +117,13 @@ TEST_F(ListPoolTest, EndsWhatItWasDoingWhenReleased) {
     EXPECT_EQ(Shown(), "4 ");
     EXPECT_EQ(pool->Items[0]->name, "Other0");
 }
+
+TEST_F(ListPoolTest, StopsWhenAnItemClosesTheForm) {
+    int made = 0;
+    pool->Create(std::vector{1, 2, 3}, [&](eng::Node*) {
+        ++made;
+        Destroy(pool->node);
+    });
+    client.Run(0.1);
+    EXPECT_EQ(made, 1);
+}

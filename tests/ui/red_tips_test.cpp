@@ -105,3 +105,14 @@ TEST(RedTips, AnEffectComesOnlyWhileItsTipIsOn) {
     ASSERT_EQ(glow->ChildCount(), 1);
     EXPECT_EQ(glow->Child(0)->name, "ui_glow");
 }
+
+TEST(RedTips, ADotFollowsItsNewKey) {
+    TestClient client;
+    UI_RedTip* dot = Dot(TipType::PropItem, 1);
+    dot->Init();
+    dot->key = 2;
+    Notice(TipType::PropItem, true, 1);
+    EXPECT_FALSE(dot->IsActive);
+    Notice(TipType::PropItem, true, 2);
+    EXPECT_TRUE(dot->IsActive);
+}

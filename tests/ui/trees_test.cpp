@@ -128,6 +128,7 @@ TEST_F(Trees, OfTabsOpenGroupsAndReportTabs) {
     guilds->AddChild(false, "members", 101);
 
     auto* tabs = Make<UI_TreeTable>("Tabs");
+    tabs->HideSelect();  // before it has any
     std::string chosen;
     tabs->selectItemCallBack = [&](const UI_TreeTableData* entry) { chosen += entry->name + " "; };
     tabs->Init(root);

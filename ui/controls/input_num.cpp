@@ -18,7 +18,7 @@ void InputNum::InitUI(int count, int maxNum) {
 }
 
 void InputNum::SetCurNum(int number) {
-    m_CurNum = std::max(std::min(number, MAX_NUM), MIN_NUM);
+    m_CurNum = number < MIN_NUM ? MIN_NUM : std::min(number, MAX_NUM);
     m_MinBtn->SetInteractable(m_CurNum > MIN_NUM);
     m_MinusBtn->SetInteractable(m_CurNum > MIN_NUM);
     m_PlusBtn->SetInteractable(m_CurNum < MAX_NUM);

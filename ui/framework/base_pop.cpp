@@ -3,6 +3,7 @@
 #include "core/tool_kit.h"
 #include "engine/base/error.h"
 #include "engine/ui/group.h"
+#include "engine/ui/picture_copy.h"
 #include "ui/framework/ui_nodes_manager.h"
 #include "ui/framework/ui_stack_mgr.h"
 #include "ui/framework/ui_tool.h"
@@ -50,13 +51,11 @@ void BasePop::Drop() {
 
 // The pop-up is gone at once, only its picture stays for a moment.
 void BasePop::FlyAway() {
-    if (!m_PopFrame || !IsVisible()) return;
-    const Ref<Node> frame = m_PopFrame;
+    if (!m_PopFrame || !IsVisible() || !ParentNode) return;
     m_Drop.Complete();
-    frame->SetParent(ParentNode.Get());
+    const Ref<Node> frame = CopyPicture(m_PopFrame.Get(), ParentNode.Get());
     auto* group = frame->GetOrAdd<Group>();
     group->takesTouches = false;
-    group->SetInteractable(false);
     FadeTo(group, 0, kFlySeconds);
     MoveAnchoredY(frame, frame->AnchoredPosition().y + kSwing, kFlySeconds).SetEase(Ease::QuadIn).OnDone([frame] {
         Destroy(frame);

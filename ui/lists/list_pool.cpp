@@ -61,11 +61,11 @@ void ListPool::OnFrame() {
         if (mDeltaTime <= LoadInterval) return;
         mDeltaTime = 0;
     } else {
-        while (mIndex < mNum && mIndex < std::ssize(Items) && Items[static_cast<size_t>(mIndex)] &&
+        while (!Destroyed() && mIndex < mNum && mIndex < std::ssize(Items) && Items[static_cast<size_t>(mIndex)] &&
                Items[static_cast<size_t>(mIndex)]->ActiveSelf())
             LoadNext();
     }
-    for (int left = LoadNumberFrame(); left > 0 && mIndex < mNum; --left)
+    for (int left = LoadNumberFrame(); left > 0 && mIndex < mNum && !Destroyed(); --left)
         LoadNext();
 }
 
@@ -74,8 +74,9 @@ void ListPool::LoadNext() {
     const int index = mIndex++;
     if (index >= std::ssize(Items)) Items.resize(static_cast<size_t>(index) + 1);
     if (!Items[static_cast<size_t>(index)]) Items[static_cast<size_t>(index)] = Make(index);
-    Node* item = Items[static_cast<size_t>(index)].Get();
+    Node* item = Items[static_cast<size_t>(index)].Last();
     item->SetActive(true);
+    if (item->Destroyed()) return;  // one of its hooks has closed the form
     if (isAnimation) {
         auto* group = item->GetOrAdd<Group>();
         group->alpha = 0;

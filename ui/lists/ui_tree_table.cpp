@@ -151,6 +151,7 @@ void UI_TreeTable::HideChilds(const UI_TreeTableData* entry) {
 }
 
 void UI_TreeTable::HideAllChilds() {
+    if (!m_Root) return;
     for (const auto& entry : m_Root->childs) {
         if (entry->isParent) Close(RowOf(entry.get()));
     }

@@ -7,8 +7,8 @@ ENG_CLASS(LinkImageText, eng::Text, FIELD(OnHrefClick))
 
 namespace {
 
-constexpr float kLargestEmoticon = 4;  // times the size of the text
-constexpr float kBelowLine = 4;        // units by which emoticons reach below the base line
+constexpr float kLargestTagSize = 4;  // of emoticons and letters, times the size of the text
+constexpr float kBelowLine = 4;       // units by which emoticons reach below the base line
 
 }  // namespace
 
@@ -20,7 +20,7 @@ const eng::Atlas* LinkImageText::Pictures() const {
 const LinkMarkup& LinkImageText::Markup() const {
     if (m_Source != GetText()) {
         m_Source = GetText();
-        m_Markup = ReadLinkMarkup(m_Source, Pictures(), size * kLargestEmoticon);
+        m_Markup = ReadLinkMarkup(m_Source, Pictures(), size * kLargestTagSize);
     }
     return m_Markup;
 }

@@ -4,7 +4,7 @@
 
 #include "engine/base/format.h"
 #include "engine/gfx/sprite.h"
-#include "engine/text/markup.h"
+#include "engine/text/markup_tags.h"
 #include "game/items/items_tool.h"
 
 namespace {
@@ -29,9 +29,18 @@ std::string Emoticon(std::string_view tag, const eng::Atlas* emoticons, float la
     return eng::Format("<size={0}><sprite={1}></size>", std::min(size, largest), sprite);
 }
 
+// The tag for colour, size or bold letters that this begins with. Only emoticons become pictures.
+std::optional<eng::MarkupTag> LetterTag(std::string_view rest) {
+    const size_t end = rest.find_first_of("<>", 1);
+    if (end == rest.npos) return {};
+    const auto tags = eng::FindTags(rest.substr(0, end + 1), nullptr);
+    if (tags.empty() || static_cast<size_t>(tags.front().kind) >= eng::kTagPairs) return {};
+    return tags.front();
+}
+
 }  // namespace
 
-LinkMarkup ReadLinkMarkup(std::string_view text, const eng::Atlas* emoticons, float largestEmoticon) {
+LinkMarkup ReadLinkMarkup(std::string_view text, const eng::Atlas* emoticons, float largestSize) {
     LinkMarkup read;
     const size_t lastEnd = text.rfind(kHrefEnd);
     bool isInLink = false;
@@ -53,12 +62,14 @@ LinkMarkup ReadLinkMarkup(std::string_view text, const eng::Atlas* emoticons, fl
             at += kHrefEnd.size();
         } else if (rest.starts_with(kQuad) && rest.find('>') != rest.npos) {
             const size_t end = rest.find('>');
-            read.text += Emoticon(rest.substr(0, end), emoticons, largestEmoticon);
+            read.text += Emoticon(rest.substr(0, end), emoticons, largestSize);
             at += end + 1;
+        } else if (const auto known = LetterTag(rest)) {
+            read.text += known->value.size > largestSize ? eng::Format("<size={0}>", largestSize)
+                                                         : std::string(rest.substr(0, known->to));
+            at += known->to;
         } else if (!rest.empty()) {
-            // Only emoticons become pictures.
-            const bool isPicture = rest.starts_with("<quad ") || rest.starts_with("<sprite=");
-            read.text += isPicture ? eng::RichEscape("<") : "<";
+            read.text += eng::RichEscape("<");  // or it could form a tag with what follows one that is left out
             ++at;
         }
     }

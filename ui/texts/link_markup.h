@@ -24,5 +24,5 @@ struct LinkMarkup {
     std::vector<Link> links;
 };
 
-// Emoticons are the pictures "biaoqing_…" of the atlas.
-LinkMarkup ReadLinkMarkup(std::string_view text, const eng::Atlas* emoticons, float largestEmoticon);
+// Emoticons are the pictures "biaoqing_…" of the atlas. Neither they nor letters are larger than that size.
+LinkMarkup ReadLinkMarkup(std::string_view text, const eng::Atlas* emoticons, float largestSize);

@@ -209,3 +209,12 @@ TEST(WebRequest, IsDroppedWithItsOwnerAndWithTheApplication) {
     Ask(http.Address("/never"), [](WebRequest&) { ADD_FAILURE(); });
     app.WaitFor([&] { return http.Requests().size() == 2; });
 }
+
+TEST(WebRequest, GivesUpAnAnswerThatIsTooLongForMemory) {
+    TestHttp http{{"/endless", {.body = std::string(65 << 20, 'x')}}};
+    TestApp app;
+    const auto request = Ask(http.Address("/endless"));
+    app.WaitFor([&] { return request->Done(); });
+    EXPECT_THAT(request->error, HasSubstr("longer than"));
+    EXPECT_EQ(request->bytes.size(), 0u);
+}

@@ -163,3 +163,22 @@ TEST(Widgets, BindByNameToTheNearestOfTheirClass) {
     EXPECT_THROW(form->lost->SetActive(true), Error);
     s_Trace.clear();
 }
+
+TEST(Lifecycle, WhatIsPutBelowADestroyedNodeEndsWithIt) {
+    TestApp app;
+    Node* doomed = Node::Create("doomed");
+    Node* moved = Node::Create("moved");
+    const Ref<Tracer> before = moved->Add<Tracer>();
+    Destroy(doomed);
+    moved->SetParent(doomed);
+    const Ref<Tracer> below = Node::Create("below", doomed)->Add<Tracer>();
+    const Ref<Tracer> added = doomed->Add<Tracer>();
+    EXPECT_FALSE(before || below || added);
+
+    Node* living = Node::Create("living");
+    doomed->SetParent(living);
+    EXPECT_EQ(living->ChildCount(), 0);
+    TakeTrace();
+    app.Run(0.1);
+    EXPECT_EQ(TakeTrace(), "moved.disable moved.destroy ");
+}
