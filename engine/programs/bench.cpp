@@ -12,11 +12,13 @@
 #include "engine/base/format.h"
 #include "engine/gfx/drawing.h"
 #include "engine/gfx/painter.h"
+#include "engine/gfx/renderer.h"
 #include "engine/loop/app.h"
 #include "engine/programs/bare_loop.h"
 #include "engine/programs/stopwatch.h"
 #include "engine/text/text.h"
 #include "engine/ui/canvas.h"
+#include "engine/ui/image.h"
 #include "engine/ui/scroll_view.h"
 
 namespace eng {
@@ -38,13 +40,16 @@ double Measure(int rounds, int calls, const F& call) {
 // An application with one screen of the demo.
 class Show {
 public:
-    explicit Show(const std::string& name)
-        : m_App({.dataFolder = DEMO_DATA, .builtFolder = BUILT_DATA, .headless = true, .byHand = true}) {
+    Show(int width, int height)
+        : m_App({.dataFolder = DEMO_DATA, .builtFolder = BUILT_DATA, .width = width, .height = height, .headless = true, .byHand = true}) {
         canvas = Node::Create("Canvas")->Add<Canvas>();
         canvas->node->layer = 5;
         canvas->camera = Node::Create("Camera")->Add<Camera>();
         canvas->camera->layers = 1u << 5;
         canvas->Fit();
+    }
+
+    explicit Show(const std::string& name) : Show(1280, 720) {
         screen = Open(name);
         for (int i = 0; i < 5; ++i)
             Draw();
@@ -67,7 +72,7 @@ public:
     }
 
     Canvas* canvas;
-    Node* screen;
+    Node* screen = nullptr;
 
 private:
     App m_App;
@@ -107,7 +112,7 @@ void MeasureList(std::vector<Figure>& figures) {
     figures.push_back({what, logic, "ms", 0.5});
     figures.push_back({"  and drawn", drawn, "ms"});
     figures.push_back({"  the same by the library alone", alone, "ms"});
-    figures.push_back({"  times as long", drawn / alone, "", 1.3});
+    figures.push_back({"  times as long", drawn / alone, "", 1.3, true});
 }
 
 void MeasureOpening(std::vector<Figure>& figures) {
@@ -123,6 +128,40 @@ void MeasureBattle(std::vector<Figure>& figures) {
     Show show("Battle");
     figures.push_back({"battle with ten figures", Measure(10, 30, [&](int) { show.Frame(); }), "ms"});
     figures.push_back({"  and drawn", Measure(5, 30, [&](int) { show.Draw(); }), "ms"});
+}
+
+// Nothing was drawn before. The camera then goes to a fighter, stays there and comes back, and the backdrop with it.
+void MeasureColdBattle(std::vector<Figure>& figures, int width, int height, double most) {
+    constexpr int kWay = 8, kStay = 10;  // frames
+    constexpr Vec3 kFar{0, 0, -20}, kNear{-2, -1.5f, -9};
+    Show show(width, height);
+    show.Draw();
+    double longest = 0;
+    const auto draw = [&] { longest = std::max(longest, Quickest(1, [&] { show.Draw(); })); };
+    longest = Quickest(1, [&] {
+        show.Open("Battle");
+        show.Draw();
+    });
+    for (int i = 0; i < kStay; ++i)
+        draw();
+    figures.push_back({Format("longest frame of a first battle at {} x {}", width, height), longest, "ms", most});
+
+    Node* hall = Node::FindAnywhere("Hall");
+    auto* backdrop = Node::Create("Backdrop")->Add<SpriteRenderer>();
+    backdrop->SetSprite(hall->Below<Image>().at(0)->GetSprite());
+    backdrop->order = -10;
+    backdrop->node->SetLocalPosition({0, 0, 4});
+    backdrop->node->SetLocalScale(Vec3{1, 1, 1} * (2100 / backdrop->GetSprite()->size.x));
+    hall->SetActive(false);
+    show.Draw();
+    longest = 0;
+    for (int i = 0; i < 2 * (kWay + kStay); ++i) {
+        const float way = Clamp01(static_cast<float>(std::min(i, 2 * kWay + kStay - i)) / kWay);
+        for (const char* camera : {"StageCamera", "EffectCamera"})
+            Node::FindAnywhere(camera)->SetLocalPosition(Lerp(kFar, kNear, way));
+        draw();
+    }
+    figures.push_back({"  of its first close-up", longest, "ms", most});
 }
 
 // The viewer also packs its picture into a file, for which nobody waits.
@@ -149,6 +188,8 @@ std::vector<Figure> MeasureEngine() {
     MeasureOpening(figures);
     MeasureStart(figures);
     MeasureBattle(figures);
+    MeasureColdBattle(figures, 1280, 720, 33);
+    MeasureColdBattle(figures, 2340, 1080, 0);
     return figures;
 }
 

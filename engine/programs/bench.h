@@ -1,5 +1,5 @@
-// How fast the engine is on this machine, with one core and without a graphics card. Times are those of the quickest of
-// several rounds, since other programs get in the way.
+// How fast the engine is on this machine, without a graphics card. Times are those of the quickest of several rounds,
+// since other programs get in the way; a longest frame is that of a single round in which nothing was drawn before.
 #pragma once
 
 #include <vector>

@@ -15,7 +15,7 @@ bool PrintFigures(std::span<const Figure> figures) {
         if (figure.most > 0) {
             const bool good = figure.value <= figure.most;
             std::printf("   at most %g%s", figure.most, good ? "" : "   MISSED");
-            kept = kept && good;
+            kept = kept && (good || !figure.binding);
         }
         std::printf("\n");
     }

@@ -11,9 +11,10 @@ struct Figure {
     double value = 0;
     std::string unit;
     double most = 0;  // 0 promises nothing
+    bool binding = false;  // holds on every machine, as a proportion does and no time
 };
 
-// Prints them as a table. False when a promise is broken.
+// Prints them as a table. False when a binding promise is broken.
 bool PrintFigures(std::span<const Figure> figures);
 
 }  // namespace eng
