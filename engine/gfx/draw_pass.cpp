@@ -7,6 +7,24 @@ namespace {
 
 constexpr int64_t kFramesAtRest = 3;
 
+// Under a perspective: the least part of the wanted size at which a raster is still shown, and at which one that is
+// drawn ahead isn't needed.
+constexpr float kLeastShown = 0.5f, kLeastSharp = 0.98f;
+
+// Glyphs and films change all the time.
+bool IsShownAsItIs(const MeshPart& part) {
+    return !part.texture || part.texture->IsTarget() || (!part.sprite && part.texture->Stamp());
+}
+
+Rect AreaOf(const MeshPart& part) {
+    if (part.sprite) return part.sprite->area;
+    return {0, 0, static_cast<float>(part.texture->Width()), static_cast<float>(part.texture->Height())};
+}
+
+size_t EndOfPart(const Mesh& mesh, size_t part) {
+    return size_t{4} * (part + 1 < mesh.parts.size() ? mesh.parts[part + 1].firstQuad : mesh.QuadCount());
+}
+
 int Round(float value) {
     return static_cast<int>(std::floor(value + 0.5f));
 }
@@ -78,39 +96,84 @@ void DrawPass::Clear(Rgba color) {
     m_Painter.Clear(color);
 }
 
+// All that is missing is ordered first, so that it is drawn side by side.
 void DrawPass::Draw(const DrawList& list) {
+    for (const eng::DrawItem& item : list.items)
+        OrderItem(item);
     for (const eng::DrawItem& item : list.items)
         DrawItem(item);
 }
 
-void DrawPass::DrawItem(const eng::DrawItem& item) {
+// Calls use(part, first, end) with the corners of each part that can be seen.
+template <class F>
+void DrawPass::ForShownParts(const eng::DrawItem& item, const F& use) {
     const Mesh& mesh = *item.mesh;
     m_Clip = item.clip ? m_Area.Intersect(ToPixels(*item.clip, m_Height)) : m_Area;
     if (mesh.vertices.empty() || m_Clip.Empty() || item.tint.a <= 0 || !Project(item)) return;
     for (size_t i = 0; i < mesh.parts.size(); ++i) {
-        const MeshPart& part = mesh.parts[i];
-        const size_t next = i + 1 < mesh.parts.size() ? mesh.parts[i + 1].firstQuad : mesh.QuadCount();
-        const size_t first = part.firstQuad * size_t{4}, end = DropHidden(first, next * 4);
+        const size_t first = mesh.parts[i].firstQuad * size_t{4}, end = DropHidden(first, EndOfPart(mesh, i));
+        if (first != end) use(mesh.parts[i], first, end);
+    }
+}
+
+void DrawPass::OrderItem(const eng::DrawItem& item) {
+    if (std::ranges::all_of(item.mesh->parts, IsShownAsItIs)) return;
+    ForShownParts(item, [&](const MeshPart& part, size_t first, size_t end) {
+        if (const auto raster = RasterOf(*item.mesh, part, first, end, kLeastShown))
+            m_Pages.Order(raster->cut, raster->size);
+    });
+}
+
+void DrawPass::OrderAhead(const eng::DrawItem& item, float zoom) {
+    Mesh mesh = *item.mesh;
+    mesh.shown = {};
+    eng::DrawItem zoomed = item;
+    zoomed.matrix.x = item.matrix.x * zoom;
+    zoomed.matrix.y = item.matrix.y * zoom;
+    if (mesh.vertices.empty() || !Project(zoomed)) return;
+    for (size_t i = 0; i < mesh.parts.size(); ++i) {
+        const size_t first = mesh.parts[i].firstQuad * size_t{4}, end = EndOfPart(mesh, i);
+        if (first == end) continue;
+        if (const auto raster = RasterOf(mesh, mesh.parts[i], first, end, kLeastSharp))
+            m_Pages.Order(raster->cut, raster->size);
+    }
+}
+
+void DrawPass::DrawItem(const eng::DrawItem& item) {
+    ForShownParts(item, [&](const MeshPart& part, size_t first, size_t end) {
         Source source;
-        if (first == end || !FindSource(mesh, part, first, end, source)) continue;
+        if (!FindSource(*item.mesh, part, first, end, source)) return;
         const PixelRect clip = ClipOf(part, first, end);
-        if (clip.Empty()) continue;
+        if (clip.Empty()) return;
         m_Painter.SetClip(clip);
         DrawQuads(first, end, source);
-    }
+    });
+}
+
+// A single upright rectangle that shows all of its picture.
+bool DrawPass::IsWhole(size_t first, size_t end) const {
+    const ScreenVertex* v = &m_Vertices[first];
+    return end - first == 4 && m_Upright && IsRectangle(v) && std::abs(v[0].u - v[2].u) == 1 &&
+           std::abs(v[0].v - v[2].v) == 1;
 }
 
 // A picture that a camera has drawn is often empty but for a figure.
 PixelRect DrawPass::ClipOf(const MeshPart& part, size_t first, size_t end) const {
+    if (!part.texture || part.sprite || !part.texture->IsTarget() || !IsWhole(first, end)) return m_Clip;
     const ScreenVertex* v = &m_Vertices[first];
-    const bool isWhole = part.texture && !part.sprite && end - first == 4 && m_Upright && IsRectangle(v);
-    if (!isWhole || !part.texture->IsTarget()) return m_Clip;
+    if (v[0].u != 0 || v[0].v != 0 || IsMirrored(v)) return m_Clip;
     const auto& target = static_cast<const RenderTexture&>(*part.texture);
-    const int left = Round(v[0].x), top = Round(v[0].y);
-    const bool fits = Round(v[2].x) - left == target.Width() && Round(v[2].y) - top == target.Height();
-    if (!fits || v[0].u != 0 || v[0].v != 0 || v[2].u != 1 || v[2].v != 1) return m_Clip;
     const PixelRect& drawn = m_Painter.Drawn(target);
-    return m_Clip.Intersect({left + drawn.x, top + drawn.y, drawn.width, drawn.height});
+    if (drawn.Empty()) return {};
+    // With a texel more on each side, for smooth edges.
+    const auto x = [&](int texel) {
+        return Round(Lerp(v[0].x, v[2].x, static_cast<float>(texel) / static_cast<float>(target.Width())));
+    };
+    const auto y = [&](int texel) {
+        return Round(Lerp(v[0].y, v[2].y, static_cast<float>(texel) / static_cast<float>(target.Height())));
+    };
+    const int left = x(drawn.x - 1), top = y(drawn.y - 1);
+    return m_Clip.Intersect({left, top, x(drawn.x + drawn.width + 1) - left, y(drawn.y + drawn.height + 1) - top});
 }
 
 void DrawPass::DrawQuads(size_t first, size_t end, const Source& source) {
@@ -236,29 +299,52 @@ Vec2 DrawPass::SettledScale(const Mesh& mesh) const {
     return shown.scale;
 }
 
+// None when the texture itself is shown.
+std::optional<DrawPass::Raster> DrawPass::RasterOf(const Mesh& mesh, const MeshPart& part, size_t first, size_t end,
+                                                   float least) {
+    if (IsShownAsItIs(part)) return {};
+    const Texture& texture = *part.texture;
+    const Rect area = AreaOf(part);
+    const Vec2 size = PixelsOf(mesh, part, first, end);
+    const auto most = static_cast<float>(m_Painter.MaxSide() - 2);  // within its frame
+    const PixelSize pixels{Round(std::clamp(size.x, 1.f, most)), Round(std::clamp(size.y, 1.f, most))};
+    const bool inDepth = !m_View.orthographic && !part.border.Any();
+    const bool fits = m_Painter.Software() && !inDepth ? pixels == PixelSize{Round(area.width), Round(area.height)}
+                                                       : size.x * 2 >= area.width;
+    if (fits && !texture.Source() && !part.border.Any()) return {};
+    const Cut cut{texture, area, part.sprite ? part.sprite->size : area.Size(), part.border, mesh.shown.scale.y};
+    if (!inDepth) return Raster{cut, pixels};
+    const Vec2 wanted{static_cast<float>(pixels.width), static_cast<float>(pixels.height)};
+    return Raster{cut, SizeInDepth(cut, wanted, IsWhole(first, end), least)};
+}
+
+// A camera that moves changes all sizes at once, so a raster serves for all that are near its own. A new one has the
+// next of some steps of size, unless it can be copied pixel for pixel while the camera rests.
+PixelSize DrawPass::SizeInDepth(const Cut& cut, Vec2 wanted, bool exact, float least) {
+    constexpr float kMostScreens = 3, kStepsToDouble = 4;
+    const float mostPixels = kMostScreens * m_View.area.width * m_View.area.height;
+    wanted = wanted * std::min(std::sqrt(mostPixels / (wanted.x * wanted.y)), 1.f);
+    const auto times = [&](float factor) {
+        const auto side = [&](float pixels) { return std::clamp(Round(pixels * factor), 1, m_Painter.MaxSide() - 2); };
+        return PixelSize{side(wanted.x), side(wanted.y)};
+    };
+    if (const auto known = m_Pages.SizeNear(cut, times(1), least)) return *known;
+    const float longer = std::max({wanted.x, wanted.y, 1.f});
+    return times(exact ? 1 : std::exp2(std::ceil(std::log2(longer) * kStepsToDouble) / kStepsToDouble) / longer);
+}
+
 bool DrawPass::FindSource(const Mesh& mesh, const MeshPart& part, size_t first, size_t end, Source& source) {
     if (!part.texture) return true;
-    const Texture& texture = *part.texture;
-    const Vec2 whole{static_cast<float>(texture.Width()), static_cast<float>(texture.Height())};
-    const auto takeAsItIs = [&](const Rect& area) {
+    const auto raster = RasterOf(mesh, part, first, end, kLeastShown);
+    if (!raster) {
+        const Texture& texture = *part.texture;
+        const Rect area = AreaOf(part);
+        const Vec2 whole{static_cast<float>(texture.Width()), static_cast<float>(texture.Height())};
         const uint64_t number = uint64_t{texture.Number()} << 32 | texture.Stamp();
         source = {m_Painter.DeviceOf(texture), number, area.x, area.y, area.width, area.height, whole.x, whole.y};
         return source.texture != nullptr;
-    };
-    const Rect area = part.sprite ? part.sprite->area : Rect{0, 0, whole.x, whole.y};
-    // Glyphs and films change all the time.
-    if (texture.IsTarget() || (!part.sprite && texture.Stamp())) return takeAsItIs(area);
-
-    const Vec2 size = PixelsOf(mesh, part, first, end);
-    const int width = std::min(Round(size.x), m_Painter.MaxSide()),
-              height = std::min(Round(size.y), m_Painter.MaxSide());
-    if (width <= 0 || height <= 0) return false;
-    const bool fits =
-        m_Painter.Software() ? width == Round(area.width) && height == Round(area.height) : size.x * 2 >= area.width;
-    if (fits && !texture.Source() && !part.border.Any()) return takeAsItIs(area);
-
-    const Cut cut{texture, area, part.sprite ? part.sprite->size : whole, part.border, mesh.shown.scale.y};
-    const PagePlace place = m_Pages.Find(cut, width, height);
+    }
+    const PagePlace place = m_Pages.Find(raster->cut, raster->size);
     const Rect drawn{static_cast<float>(place.area.x), static_cast<float>(place.area.y),
                      static_cast<float>(place.area.width), static_cast<float>(place.area.height)};
     source = {place.texture,
@@ -276,9 +362,12 @@ bool DrawPass::FindSource(const Mesh& mesh, const MeshPart& part, size_t first, 
 Vec2 DrawPass::PixelsOf(const Mesh& mesh, const MeshPart& part, size_t first, size_t end) {
     const ScreenVertex* v = &m_Vertices[first];
     const Vec2 shown{std::abs(v[0].u - v[2].u), std::abs(v[0].v - v[2].v)};
-    const Vec2 scale = SettledScale(mesh);
-    const bool settled = scale == mesh.shown.wanted;
-    if (settled && end - first == 4 && m_Upright && IsRectangle(v) && shown == Vec2{1, 1}) {
+    const Vec2 settledScale = SettledScale(mesh);
+    const Vec2 scale = m_View.orthographic || part.border.Any() ? settledScale : m_Scale;
+    const bool settled = scale == mesh.shown.wanted || scale == m_Scale;
+    // A particle is smaller than its sprite for most of its life.
+    const bool fills = !part.sprite || std::abs(std::abs(v[2].x - v[0].x) - part.size.x * m_Scale.x) < 0.5f;
+    if (settled && fills && IsWhole(first, end)) {
         // Exactly as many as it will cover there.
         ScreenVertex corners[4] = {v[0], v[1], v[2], v[3]};
         SnapCorners(corners);

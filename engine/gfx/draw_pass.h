@@ -26,6 +26,10 @@ public:
     void Clear(Rgba color);
     void Draw(const DrawList& list);  // in its order
 
+    // Other threads begin to draw the pictures of an item that isn't shown yet, so many times as large.
+    void OrderAhead(const eng::DrawItem& item, float zoom);
+    bool HasOrders() const { return m_Pages.HasOrders(); }
+
 private:
     // What the texture coordinates of a part mean, in texels.
     struct Source {
@@ -35,12 +39,24 @@ private:
         float pageWidth = 1, pageHeight = 1;
     };
 
+    // What has to be drawn for a part.
+    struct Raster {
+        Cut cut;
+        PixelSize size;
+    };
+
+    template <class F>
+    void ForShownParts(const eng::DrawItem& item, const F& use);
+    void OrderItem(const eng::DrawItem& item);
     void DrawItem(const eng::DrawItem& item);
     bool Project(const eng::DrawItem& item);
     bool ProjectDeep(const eng::DrawItem& item, const Affine& matrix);
     Vec2 SettledScale(const Mesh& mesh) const;
     size_t DropHidden(size_t first, size_t end);
     Vec2 PixelsOf(const Mesh& mesh, const MeshPart& part, size_t first, size_t end);
+    std::optional<Raster> RasterOf(const Mesh& mesh, const MeshPart& part, size_t first, size_t end, float least);
+    PixelSize SizeInDepth(const Cut& cut, Vec2 wanted, bool exact, float least);
+    bool IsWhole(size_t first, size_t end) const;
     bool FindSource(const Mesh& mesh, const MeshPart& part, size_t first, size_t end, Source& source);
 
     PixelRect ClipOf(const MeshPart& part, size_t first, size_t end) const;

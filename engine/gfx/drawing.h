@@ -2,6 +2,7 @@
 // own use.
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <vector>
 
@@ -10,6 +11,7 @@
 namespace eng {
 
 class Camera;
+struct DrawItem;
 
 // Draws the whole screen anew; the second also reads it.
 void PaintScreen();
@@ -20,5 +22,10 @@ std::vector<Rgba> ReadTarget(const RenderTexture& target);
 
 // The camera goes off, its target keeps the last picture.
 void KeepPicture(const Camera& camera);
+
+// See draw_ahead.h. A plan runs after the next picture, and orders pictures; not while none are drawn.
+void PlanAhead(std::function<void()> plan);
+void OrderPictures(const Camera& camera, const DrawItem& item, float zoom);
+bool HasPlansAhead();
 
 }  // namespace eng

@@ -3,6 +3,7 @@
 #include "engine/gfx/draw_pass.h"
 #include "engine/gfx/drawing.h"
 #include "engine/gfx/stage.h"
+#include "engine/loop/clock.h"
 #include "engine/loop/system.h"
 
 namespace eng {
@@ -24,6 +25,7 @@ public:
             for (const Camera* camera : Camera::All())
                 Collect(*camera);
             Collect(Camera::Overlay());
+            if (!IsWatched()) m_Plans.clear();
         } else {
             DrawAll();
             m_Painter.Present();
@@ -39,6 +41,17 @@ public:
             Draw(*camera);
         Draw(Camera::Overlay());
         m_Painter.SetTarget(nullptr);
+        m_LastDrawn = Clock::Frame();
+        for (const auto& plan : std::exchange(m_Plans, {}))
+            plan();
+    }
+
+    void Plan(std::function<void()> plan) { m_Plans.push_back(std::move(plan)); }
+    bool HasPlans() const { return IsWatched() && (!m_Plans.empty() || m_Pass.HasOrders()); }
+
+    void Order(const Camera& camera, const DrawItem& item, float zoom) {
+        Begin(camera);
+        m_Pass.OrderAhead(item, zoom);
     }
 
     std::shared_ptr<Texture> Capture() {
@@ -69,6 +82,13 @@ public:
     }
 
 private:
+    bool IsWatched() const { return m_LastDrawn >= Clock::Frame() - 1; }
+
+    void Begin(const Camera& camera) {
+        m_Pass.Begin(camera.GetView(), camera.target ? camera.target->Width() : Screen::Width(),
+                     camera.target ? camera.target->Height() : Screen::Height());
+    }
+
     void Collect(const Camera& camera) {
         m_List.items.clear();
         for (DrawSource* source : DrawSources())
@@ -77,12 +97,10 @@ private:
 
     void Draw(const Camera& camera) {
         if (camera.target && camera.target->Released()) return;
-        const View view = camera.GetView();
         Collect(camera);
         m_List.Sort();
         m_Painter.SetTarget(camera.target.get());
-        m_Pass.Begin(view, camera.target ? camera.target->Width() : Screen::Width(),
-                     camera.target ? camera.target->Height() : Screen::Height());
+        Begin(camera);
         if (camera.clear == ClearKind::Color && camera.node) m_Pass.Clear(Rgba::From(camera.background));
         m_Pass.Draw(m_List);
     }
@@ -93,6 +111,8 @@ private:
     Stage m_Stage;
     DrawPass m_Pass;
     DrawList m_List;
+    std::vector<std::function<void()>> m_Plans;
+    int64_t m_LastDrawn = -2;  // the frame
 };
 
 }  // namespace
@@ -111,6 +131,18 @@ std::shared_ptr<Texture> CaptureScreen() {
 
 std::vector<Rgba> ReadTarget(const RenderTexture& target) {
     return Drawing::Instance().Read(target);
+}
+
+void PlanAhead(std::function<void()> plan) {
+    Drawing::Instance().Plan(std::move(plan));
+}
+
+void OrderPictures(const Camera& camera, const DrawItem& item, float zoom) {
+    Drawing::Instance().Order(camera, item, zoom);
+}
+
+bool HasPlansAhead() {
+    return Drawing::Instance().HasPlans();
 }
 
 void KeepPicture(const Camera& camera) {

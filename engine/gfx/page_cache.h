@@ -7,6 +7,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "engine/gfx/camera.h"
 #include "engine/gfx/painter.h"
 
 namespace eng {
@@ -22,7 +23,7 @@ struct PagePlace {
 template <class Key, class Hash>
 class PageCache {
 public:
-    explicit PageCache(int64_t mostPixels) : m_Most(mostPixels) {}
+    explicit PageCache(int screens) : m_Screens(screens) {}  // how much it holds
     ~PageCache() {
         for (const auto& page : m_Pages)
             Painter::Destroy(page->texture);
@@ -31,6 +32,7 @@ public:
     // What a frame uses stays until its end.
     void BeginFrame() { ++m_Frame; }
 
+    bool Has(const Key& key) const { return m_Drawn.contains(key); }
     const PagePlace* Find(const Key& key) {
         const auto found = m_Drawn.find(key);
         if (found == m_Drawn.end()) return nullptr;
@@ -74,16 +76,27 @@ private:
 
     static constexpr int kLargest = 400;  // what is larger gets a texture of its own
 
+    // In steps, so that what changes its size a little can take over a texture.
+    static int OwnSide(int pixels) {
+        constexpr int kStep = 32;
+        return std::min((pixels + 2 * kFrame + kStep - 1) / kStep * kStep, Painter::Instance().MaxSide());
+    }
+
+    int64_t MostPixels() const {
+        constexpr int64_t kSmallScreen = 1600 * 900;  // the pages of small pictures don't shrink with it
+        return m_Screens * std::max(int64_t{Screen::Width()} * Screen::Height(), kSmallScreen);
+    }
+
     Page& FindRoom(int width, int height) {
         const bool own = width > kLargest || height > kLargest;
-        const int pageWidth = own ? width + 2 * kFrame : kSide;
-        const int pageHeight = own ? height + 2 * kFrame : kSide;
+        const int pageWidth = own ? OwnSide(width) : kSide;
+        const int pageHeight = own ? OwnSide(height) : kSide;
         if (!own) {
             for (const auto& page : m_Pages) {
                 if (page->width == kSide && page->height == kSide && page->HasRoom(width, height)) return *page;
             }
         }
-        while (m_Total + int64_t{pageWidth} * pageHeight > m_Most) {
+        while (m_Total + int64_t{pageWidth} * pageHeight > MostPixels()) {
             const auto oldest = std::min_element(m_Pages.begin(), m_Pages.end(),
                                                  [](const auto& a, const auto& b) { return a->lastUse < b->lastUse; });
             if (oldest == m_Pages.end() || (*oldest)->lastUse == m_Frame) break;
@@ -104,7 +117,8 @@ private:
     std::unordered_map<Key, Entry, Hash> m_Drawn;
     std::vector<std::unique_ptr<Page>> m_Pages;
     int64_t m_Frame = 0;
-    int64_t m_Total = 0, m_Most;  // pixels on all pages
+    int64_t m_Total = 0;  // pixels on all pages
+    int m_Screens;
     uint64_t m_LastNumber = 0;
 };
 

@@ -67,6 +67,7 @@ Painter::Painter(const AppOptions& options) {
     m_Software = info.flags & SDL_RENDERER_SOFTWARE;
     // Without a graphics card smooth stretching is slow; see turned_quads.h.
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, m_Software ? "nearest" : "linear");
+    if (!m_Software) SDL_RenderSetVSync(m_Renderer, 1);
     m_MaxSide = info.max_texture_width > 0 ? info.max_texture_width : 8192;
     s_Instance = this;
 }

@@ -7,6 +7,7 @@
 #include <unordered_set>
 #include <vector>
 
+#include "engine/gfx/crew.h"
 #include "engine/gfx/texture.h"
 
 struct SDL_Renderer;
@@ -34,6 +35,7 @@ public:
     bool Software() const { return m_Software; }  // draws with the processor
     int MaxSide() const { return m_MaxSide; }
     SDL_Window* Window() const { return m_Window; }
+    Crew& GetCrew() { return m_Crew; }
     void PixelSize(int& width, int& height) const;  // of the window
 
     // Everything until the next call goes into that texture; none is the screen.
@@ -78,6 +80,7 @@ private:
     void ChangeTarget(const F& change);
     void ClearNew(SDL_Texture* target);
 
+    Crew m_Crew;
     SDL_Window* m_Window = nullptr;
     SDL_Renderer* m_Renderer = nullptr;
     SDL_Surface* m_Ground = nullptr;  // stands in for the window when headless;

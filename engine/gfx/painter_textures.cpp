@@ -1,6 +1,8 @@
 // The textures on the drawing library's side.
 #include <SDL.h>
 
+#include <cstring>
+
 #include "engine/base/error.h"
 #include "engine/base/format.h"
 #include "engine/gfx/painter.h"
@@ -11,8 +13,16 @@ namespace {
 // The one format that all of the library's renderers draw fast.
 constexpr uint32_t kFormat = SDL_PIXELFORMAT_ARGB8888;
 
-uint32_t PackTexel(Rgba c) {
-    return uint32_t{c.a} << 24 | uint32_t{c.r} << 16 | uint32_t{c.g} << 8 | c.b;
+// Red and blue change places, four texels at once.
+void PackTexels(const Rgba* from, int count, uint32_t* to) {
+    using Texels4 = uint32_t __attribute__((vector_size(16)));
+    for (Texels4 four; count >= 4; count -= 4, from += 4, to += 4) {
+        std::memcpy(&four, from, sizeof four);
+        four = (four & 0xFF00FF00) | (four >> 16 & 0xFF) | (four & 0xFF) << 16;
+        std::memcpy(to, &four, sizeof four);
+    }
+    for (; count > 0; --count, ++from)
+        *to++ = uint32_t{from->a} << 24 | uint32_t{from->r} << 16 | uint32_t{from->g} << 8 | from->b;
 }
 
 SDL_BlendMode MultipliedBlend() {
@@ -86,18 +96,31 @@ void Painter::Upload(SDL_Texture* texture, const PixelRect& area, const Rgba* pi
     m_Upload.resize(static_cast<size_t>(area.width) * static_cast<size_t>(area.height));
     uint32_t* to = m_Upload.data();
     for (int y = 0; y < area.height; ++y, to += area.width)
-        std::transform(pixels + y * pitch, pixels + y * pitch + area.width, to, PackTexel);
+        PackTexels(pixels + y * pitch, area.width, to);
     const SDL_Rect part{area.x, area.y, area.width, area.height};
     SDL_UpdateTexture(texture, &part, m_Upload.data(), area.width * 4);
 }
 
 void Painter::UploadFramed(SDL_Texture* texture, const PixelRect& area, const Rgba* pixels) {
-    const int width = area.width + 2;
-    m_Upload.assign(static_cast<size_t>(width) * static_cast<size_t>(area.height + 2), 0);
-    for (int y = 0; y < area.height; ++y)
-        std::transform(pixels + y * area.width, pixels + (y + 1) * area.width,
-                       &m_Upload[static_cast<size_t>((y + 1) * width + 1)], PackTexel);
-    const SDL_Rect part{area.x - 1, area.y - 1, width, area.height + 2};
+    const int width = area.width + 2, height = area.height + 2;
+    const auto fill = [&](uint32_t* corner, int pitch) {
+        Crew::ShareRows(width, height, [&](int from, int to) {
+            for (ptrdiff_t y = from; y < to; ++y) {
+                uint32_t* line = corner + y * pitch;
+                if (y == 0 || y == height - 1) {
+                    std::fill_n(line, width, 0u);
+                } else {
+                    line[0] = line[width - 1] = 0;
+                    PackTexels(pixels + (y - 1) * area.width, area.width, line + 1);
+                }
+            }
+        });
+    };
+    const SDL_Rect part{area.x - 1, area.y - 1, width, height};
+    if (const Memory memory = MemoryOf(texture); memory.pixels)
+        return fill(memory.pixels + part.y * memory.pitch + part.x, memory.pitch);
+    m_Upload.resize(static_cast<size_t>(width) * static_cast<size_t>(height));
+    fill(m_Upload.data(), width);
     SDL_UpdateTexture(texture, &part, m_Upload.data(), width * 4);
 }
 

@@ -12,6 +12,7 @@
 #include "engine/assets/assets.h"
 #include "engine/base/log.h"
 #include "engine/base/text_file.h"
+#include "engine/gfx/known_picture.h"
 #include "engine/gfx/sprite.h"
 #include "engine/gfx/svg.h"
 #include "engine/host/files.h"
@@ -46,10 +47,14 @@ struct PictureLine {
     TextPlace where;
 };
 
-class LabelledPicture final : public Picture {
+class LabelledPicture final : public KnownPicture {
 public:
     LabelledPicture(std::shared_ptr<const Picture> ground, std::string text, Rgba color, float size)
-        : m_Ground(std::move(ground)), m_Text(std::move(text)), m_Color(color), m_Size(size) {}
+        : KnownPicture(ground.get(), Format("{} {} {}", int{color.r}, size, text)),
+          m_Ground(std::move(ground)),
+          m_Text(std::move(text)),
+          m_Color(color),
+          m_Size(size) {}
 
     void Draw(int width, int height, Rgba* pixels) const override {
         m_Ground->Draw(width, height, pixels);

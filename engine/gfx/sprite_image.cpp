@@ -10,7 +10,7 @@ struct Pixels {
 };
 
 // Mean of the texels below each pixel, or the mixture of the four nearest ones when it grows.
-void Resample(const Texture& texture, const Rect& area, Pixels& to) {
+void Resample(const Texture& texture, const Rect& area, Pixels& to, int firstRow, int endRow) {
     const std::span<const Rgba> from = texture.Pixels();
     const float stepX = area.width / static_cast<float>(to.width), stepY = area.height / static_cast<float>(to.height);
     const auto lines = [](float start, float step, int limit, int at) {
@@ -18,7 +18,7 @@ void Resample(const Texture& texture, const Rect& area, Pixels& to) {
         const auto bound = [&](float value) { return std::clamp(value, 0.f, static_cast<float>(limit)); };
         return std::pair(bound(middle - reach), bound(middle + reach));
     };
-    for (int y = 0; y < to.height; ++y) {
+    for (int y = firstRow; y < endRow; ++y) {
         const auto [top, bottom] = lines(area.y, stepY, texture.Height(), y);
         for (int x = 0; x < to.width; ++x) {
             const auto [left, right] = lines(area.x, stepX, texture.Width(), x);
@@ -51,7 +51,8 @@ void DrawWhole(const Cut& cut, Pixels& to) {
     if (texture.Source() && cut.area == whole) {
         texture.Source()->Draw(to.width, to.height, to.data.data());
     } else {
-        Resample(texture, cut.area, to);
+        texture.Pixels();  // shapes are drawn at the first call
+        Crew::ShareRows(to.width, to.height, [&](int from, int end) { Resample(texture, cut.area, to, from, end); });
     }
 }
 
@@ -79,27 +80,29 @@ std::vector<int> Stretched(int from, int to, float first, float last) {
 }  // namespace
 
 void DrawCut(const Cut& cut, int width, int height, std::vector<Rgba>& pixels) {
-    Pixels whole{width, height, std::move(pixels)};
     if (!cut.border.Any()) {
+        Pixels whole{width, height, std::move(pixels)};
         DrawWhole(cut, whole);
         pixels = std::move(whole.data);
         return;
     }
     const auto pixelsOf = [&](float units) { return std::max(static_cast<int>(units * cut.pixelsPerUnit + 0.5f), 1); };
-    whole.width = pixelsOf(cut.size.x);
-    whole.height = pixelsOf(cut.size.y);
+    Pixels whole{pixelsOf(cut.size.x), pixelsOf(cut.size.y)};
     DrawWhole(cut, whole);
     const Border& border = cut.border;
     const auto columns =
         Stretched(whole.width, width, border.left * cut.pixelsPerUnit, border.right * cut.pixelsPerUnit);
     const auto rows =
         Stretched(whole.height, height, border.top * cut.pixelsPerUnit, border.bottom * cut.pixelsPerUnit);
-    pixels.clear();
-    pixels.reserve(static_cast<size_t>(width) * static_cast<size_t>(height));
-    for (const int row : rows) {
-        const Rgba* line = &whole.data[static_cast<size_t>(row) * static_cast<size_t>(whole.width)];
-        for (const int column : columns)
-            pixels.push_back(line[column]);
+    pixels.resize(static_cast<size_t>(width) * static_cast<size_t>(height));
+    Rgba* to = pixels.data();
+    for (size_t y = 0; y < rows.size(); ++y, to += width) {
+        if (y > 0 && rows[y] == rows[y - 1]) {
+            std::copy(to - width, to, to);
+        } else {
+            const Rgba* line = &whole.data[static_cast<size_t>(rows[y]) * static_cast<size_t>(whole.width)];
+            std::ranges::transform(columns, to, [line](int column) { return line[column]; });
+        }
     }
 }
 

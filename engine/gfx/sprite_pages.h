@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <vector>
 
+#include "engine/gfx/crew.h"
 #include "engine/gfx/page_cache.h"
 #include "engine/gfx/sprite.h"
 
@@ -18,28 +19,57 @@ struct Cut {
     float pixelsPerUnit = 1;
 };
 
+struct PixelSize {
+    int width = 0, height = 0;
+    bool operator==(const PixelSize&) const = default;
+};
+
 class SpritePages {
 public:
-    void BeginFrame() { m_Pages.BeginFrame(); }
+    ~SpritePages();
+
+    // Takes in some of what was ordered and is ready.
+    void BeginFrame();
 
     // Draws it when it isn't there yet in that size.
-    PagePlace Find(const Cut& cut, int width, int height);
+    PagePlace Find(const Cut& cut, PixelSize size);
+
+    // Other threads begin to draw it.
+    void Order(const Cut& cut, PixelSize size);
+    bool HasOrders() const { return !m_Orders.empty(); }
+
+    // The best size in which it is there or ordered, from `least` times the wanted one up to twice that one.
+    std::optional<PixelSize> SizeNear(const Cut& cut, PixelSize wanted, float least);
 
 private:
     struct Look {
-        uint32_t texture, stamp;
+        uint64_t picture;
         Rect area;
         Border border;
-        float pixelsPerUnit;  // matters only with borders
-        int width, height;
+        Vec2 natural;  // in pixels; matters only with borders
+        PixelSize size;
         bool operator==(const Look&) const = default;
     };
     struct Hash {
         size_t operator()(const Look& look) const;
     };
+    struct Ordered {
+        std::unique_ptr<const Texture> texture;  // a copy that nobody writes to
+        std::vector<Rgba> pixels;
+        std::shared_ptr<Crew::Work> work;
+    };
 
-    PageCache<Look, Hash> m_Pages{16'000'000};
-    std::vector<Rgba> m_Pixels;
+    static Look LookOf(const Cut& cut, PixelSize size);
+    bool Has(const Look& look) const { return m_Pages.Has(look) || m_Orders.contains(look); }
+    void Remember(const Look& look);
+    std::vector<Rgba> TakeBuffer(PixelSize size);
+    PagePlace TakeIn(Look look);
+    PagePlace Store(const Look& look, std::vector<Rgba> pixels);
+
+    PageCache<Look, Hash> m_Pages{12};
+    std::unordered_map<Look, Ordered, Hash> m_Orders;
+    std::unordered_map<Look, std::vector<PixelSize>, Hash> m_Sizes;  // by a look without a size; some may be gone
+    std::vector<std::vector<Rgba>> m_Buffers;                        // large ones, whose memory is slow to get
 };
 
 // Fills width x height pixels with it.

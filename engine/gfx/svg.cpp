@@ -1,6 +1,10 @@
 #include "engine/gfx/svg.h"
 
+#include <cstring>
+
 #include "engine/base/log.h"
+#include "engine/gfx/crew.h"
+#include "engine/gfx/known_picture.h"
 #include "engine/gfx/svg/coverage.h"
 #include "engine/gfx/svg/stroke.h"
 
@@ -17,95 +21,134 @@ uint32_t Pack(Rgba c) {
     return Multiply(c.r | uint32_t{c.g} << 8 | uint32_t{c.b} << 16 | 0xFF000000, c.a);
 }
 
-class Canvas {
-public:
-    Canvas(const svg::Drawing& drawing, int width, int height)
-        : m_Width(width),
-          m_Scale{static_cast<float>(width) / drawing.size.x, static_cast<float>(height) / drawing.size.y},
-          m_Coverage(width, height),
-          m_Pixels(static_cast<size_t>(width) * static_cast<size_t>(height)) {}
+// Four pixels at once, and the same as two colours each.
+using Pixels4 = uint32_t __attribute__((vector_size(16)));
+using Colors8 = uint16_t __attribute__((vector_size(16)));
 
-    void Draw(const svg::Shape& shape) {
-        if (shape.fill.kind != svg::Paint::None) {
-            for (const svg::Contour& contour : shape.outline) {
-                auto points = svg::Flatten(contour, std::max(m_Scale.x, m_Scale.y));
-                for (Vec2& point : points)
-                    point = point * m_Scale;
-                m_Coverage.AddPolygon(points);
-            }
-            Fill(shape.fill, shape.evenOdd);
-        }
-        if (shape.stroke.paint.kind != svg::Paint::None && shape.stroke.width > 0) {
-            svg::AddStroke(shape.stroke, shape.outline, m_Scale, m_Coverage);
-            Fill(shape.stroke.paint, false);
-        }
+Pixels4 Over(Pixels4 source, Pixels4 ground) {
+    const Pixels4 rest = ~source >> 24;
+    const auto by = Colors8(rest | rest << 16);
+    const Colors8 even = (Colors8(ground) & 255) * by + 128, odd = (Colors8(ground) >> 8) * by + 128;
+    return source + Pixels4((even + (even >> 8)) >> 8 | ((odd + (odd >> 8)) & 0xFF00));
+}
+
+// Lays colors(x) over a run of pixels; it answers the four from there on.
+template <class F>
+void Lay(uint32_t* row, int from, int to, const F& colors) {
+    for (Pixels4 ground; from + 4 <= to; from += 4) {
+        std::memcpy(&ground, row + from, sizeof ground);
+        ground = Over(colors(from), ground);
+        std::memcpy(row + from, &ground, sizeof ground);
     }
+    if (from == to) return;
+    const Pixels4 last = colors(from);
+    for (int i = 0; from + i < to; ++i)
+        row[from + i] = last[i] + Multiply(row[from + i], ~last[i] >> 24);
+}
 
-    void Finish(Rgba* pixels) const {
-        for (const uint32_t color : m_Pixels) {
-            const uint32_t alpha = color >> 24;
-            const auto part = [&](int shift) {
-                const uint32_t value = color >> shift & 255;
-                return static_cast<uint8_t>(alpha == 255 || !alpha ? value
-                                                                   : std::min((value * 255 + alpha / 2) / alpha, 255u));
-            };
-            *pixels++ = {part(0), part(8), part(16), static_cast<uint8_t>(alpha)};
-        }
-    }
+void LayPlain(uint32_t* row, int from, int to, uint32_t color) {
+    Lay(row, from, to, [four = Pixels4{color, color, color, color}](int) { return four; });
+}
 
-private:
-    void Fill(const svg::Paint& paint, bool evenOdd) {
+// The filling or the stroke of a shape, in pixels.
+struct PaintedArea {
+    svg::Edges edges;
+    bool evenOdd = false;
+    std::vector<uint32_t> colors;  // one, or the 256 of a gradient
+    bool radial = false;
+    svg::Matrix toUnit;
+
+    PaintedArea(const svg::Paint& paint, Vec2 scale) {
         const auto opacity = static_cast<uint32_t>(paint.opacity * 255 + 0.5f);
         if (paint.kind == svg::Paint::Plain) {
-            const uint32_t color = Multiply(Pack(paint.color), opacity);
-            m_Coverage.Take(evenOdd, [&](int y, int from, int to, int share) {
-                Blend(Row(y) + from, Row(y) + to, Multiply(color, static_cast<uint32_t>(share)));
-            });
+            colors = {Multiply(Pack(paint.color), opacity)};
             return;
         }
-        const svg::Gradient& gradient = *paint.gradient;
-        uint32_t colors[256];
-        std::transform(gradient.colors.begin(), gradient.colors.end(), colors,
-                       [&](Rgba c) { return Multiply(Pack(c), opacity); });
-        const auto colorAt = [&](float way) { return colors[static_cast<int>(Clamp01(way) * 255 + 0.5f)]; };
-        const svg::Matrix toUnit = gradient.toUnit * svg::Matrix{1 / m_Scale.x, 0, 0, 1 / m_Scale.y};
-        const bool alike = !gradient.radial && std::abs(toUnit.a) * static_cast<float>(m_Width) < 0.002f;
-        m_Coverage.Take(evenOdd, [&](int y, int from, int to, int share) {
-            uint32_t* row = Row(y);
-            Vec2 place = toUnit * Vec2{static_cast<float>(from) + 0.5f, static_cast<float>(y) + 0.5f};
-            if (alike) return Blend(row + from, row + to, Multiply(colorAt(place.x), static_cast<uint32_t>(share)));
-            for (int x = from; x < to; ++x, place += {toUnit.a, toUnit.b}) {
-                const float way = gradient.radial ? std::sqrt(place.x * place.x + place.y * place.y) : place.x;
-                const uint32_t source = Multiply(colorAt(way), static_cast<uint32_t>(share));
-                row[x] = source + Multiply(row[x], 255 - (source >> 24));
-            }
-        });
+        for (const Rgba color : paint.gradient->colors)
+            colors.push_back(Multiply(Pack(color), opacity));
+        radial = paint.gradient->radial;
+        toUnit = paint.gradient->toUnit * svg::Matrix{1 / scale.x, 0, 0, 1 / scale.y};
     }
 
-    static void Blend(uint32_t* from, uint32_t* to, uint32_t source) {
-        const uint32_t rest = 255 - (source >> 24);
-        if (rest == 0) return std::fill(from, to, source);
-        for (; from != to; ++from)
-            *from = source + Multiply(*from, rest);
+    void LayRun(uint32_t* row, int y, int from, int to, uint32_t share) const {
+        if (colors.size() == 1) return LayPlain(row, from, to, Multiply(colors[0], share));
+        const Vec2 start = toUnit * Vec2{0.5f, static_cast<float>(y) + 0.5f}, step{toUnit.a, toUnit.b};
+        const auto colorAt = [&, table = colors.data()](int x) {
+            const Vec2 place = start + step * static_cast<float>(x);
+            const float way = radial ? std::sqrt(place.x * place.x + place.y * place.y) : place.x;
+            return table[static_cast<int>(std::min(1.f, std::max(0.f, way)) * 255 + 0.5f)];
+        };
+        if (!radial && std::abs(step.x) * static_cast<float>(to - from) < 0.002f)
+            return LayPlain(row, from, to, Multiply(colorAt(from), share));
+        if (share == 255) {
+            return Lay(row, from, to, [&](int x) {
+                return Pixels4{colorAt(x), colorAt(x + 1), colorAt(x + 2), colorAt(x + 3)};
+            });
+        }
+        for (int x = from; x < to; ++x)
+            LayPlain(row, x, x + 1, Multiply(colorAt(x), share));
     }
-
-    uint32_t* Row(int y) { return &m_Pixels[static_cast<size_t>(y) * static_cast<size_t>(m_Width)]; }
-
-    int m_Width;
-    Vec2 m_Scale;
-    svg::Coverage m_Coverage;
-    std::vector<uint32_t> m_Pixels;
 };
 
-class SvgPicture final : public Picture {
+std::vector<PaintedArea> AreasOf(const svg::Drawing& drawing, Vec2 scale) {
+    std::vector<PaintedArea> areas;
+    for (const svg::Shape& shape : drawing.shapes) {
+        if (shape.fill.kind != svg::Paint::None) {
+            PaintedArea& area = areas.emplace_back(shape.fill, scale);
+            area.evenOdd = shape.evenOdd;
+            for (const svg::Contour& contour : shape.outline) {
+                auto points = svg::Flatten(contour, std::max(scale.x, scale.y));
+                for (Vec2& point : points)
+                    point = point * scale;
+                area.edges.AddPolygon(points);
+            }
+        }
+        if (shape.stroke.paint.kind != svg::Paint::None && shape.stroke.width > 0)
+            svg::AddStroke(shape.stroke, shape.outline, scale, areas.emplace_back(shape.stroke.paint, scale).edges);
+    }
+    return areas;
+}
+
+uint32_t Unpack(uint32_t color) {
+    const uint32_t alpha = color >> 24;
+    if (alpha == 255 || alpha == 0) return color;
+    const auto part = [&](int shift) {
+        return std::min(((color >> shift & 255) * 255 + alpha / 2) / alpha, 255u) << shift;
+    };
+    return part(0) | part(8) | part(16) | alpha << 24;
+}
+
+void DrawBand(std::span<const PaintedArea> areas, int width, int top, int bottom, Rgba* pixels) {
+    static_assert(std::endian::native == std::endian::little, "a packed colour lies in memory as an Rgba does");
+    thread_local svg::Coverage coverage;
+    thread_local std::vector<uint32_t> band;
+    coverage.SetBand(width, top, bottom);
+    band.resize(static_cast<size_t>(width * (bottom - top)));
+    uint32_t* const rows = band.data();
+    std::memset(rows, 0, band.size() * sizeof *rows);
+    for (const PaintedArea& area : areas) {
+        coverage.Add(area.edges);
+        coverage.Take(area.evenOdd, [&](int y, int from, int to, int share) {
+            area.LayRun(rows + (y - top) * width, y, from, to, static_cast<uint32_t>(share));
+        });
+    }
+    uint32_t packed = 0, plain = 0;  // most pixels are like their neighbour
+    for (uint32_t& color : band) {
+        if (color != packed) plain = Unpack(packed = color);
+        color = plain;
+    }
+    std::memcpy(static_cast<void*>(pixels + ptrdiff_t{top} * width), rows, band.size() * sizeof *rows);
+}
+
+class SvgPicture final : public KnownPicture {
 public:
-    explicit SvgPicture(svg::Drawing drawing) : m_Drawing(std::move(drawing)) {}
+    SvgPicture(std::string_view text, svg::Drawing drawing) : KnownPicture(text), m_Drawing(std::move(drawing)) {}
 
     void Draw(int width, int height, Rgba* pixels) const override {
-        Canvas canvas(m_Drawing, width, height);
-        for (const svg::Shape& shape : m_Drawing.shapes)
-            canvas.Draw(shape);
-        canvas.Finish(pixels);
+        if (width <= 0 || height <= 0) return;
+        const Vec2 scale{static_cast<float>(width) / m_Drawing.size.x, static_cast<float>(height) / m_Drawing.size.y};
+        const std::vector<PaintedArea> areas = AreasOf(m_Drawing, scale);
+        Crew::ShareRows(width, height, [&](int from, int to) { DrawBand(areas, width, from, to, pixels); });
     }
 
 private:
@@ -123,7 +166,7 @@ std::shared_ptr<Texture> ReadSvg(std::string_view text) {
         svg::Drawing drawing = svg::Read(text);
         const Vec2 size = drawing.size;
         return std::make_shared<Texture>(static_cast<int>(std::ceil(size.x)), static_cast<int>(std::ceil(size.y)),
-                                         std::make_shared<SvgPicture>(std::move(drawing)));
+                                         std::make_shared<SvgPicture>(text, std::move(drawing)));
     } catch (const std::exception& error) {
         LogInfo("a picture can't be read: {}", error.what());
         return nullptr;

@@ -4,6 +4,7 @@
 
 #include "engine/base/error.h"
 #include "engine/gfx/drawing.h"
+#include "engine/gfx/known_picture.h"
 #include "engine/gfx/painter.h"
 
 namespace eng {
@@ -14,9 +15,10 @@ void RemoveColors(std::span<Rgba> pixels) {
         pixel = GreyOf(pixel);
 }
 
-class GreyPicture final : public Picture {
+class GreyPicture final : public KnownPicture {
 public:
-    explicit GreyPicture(std::shared_ptr<const Picture> colored) : m_Colored(std::move(colored)) {}
+    explicit GreyPicture(std::shared_ptr<const Picture> colored)
+        : KnownPicture(colored.get(), "grey"), m_Colored(std::move(colored)) {}
     void Draw(int width, int height, Rgba* pixels) const override {
         m_Colored->Draw(width, height, pixels);
         RemoveColors({pixels, static_cast<size_t>(width) * static_cast<size_t>(height)});

@@ -84,7 +84,9 @@ SDL_Texture* TurnedQuads::Draw(SDL_Texture* texture, uint64_t number, const Pixe
         const Painter::Memory from = Painter::Instance().MemoryOf(texture);
         if (!from.pixels) return nullptr;
         place = &m_Pages.Add(look, look.area.width, look.area.height);
-        Sample(look, from, Painter::Instance().MemoryOf(place->texture), place->area);
+        const Painter::Memory to = Painter::Instance().MemoryOf(place->texture);
+        Crew::ShareRows(look.area.width, look.area.height,
+                        [&](int first, int end) { Sample(look, from, to, place->area, first, end); });
     }
     const auto x = static_cast<float>(look.area.x), y = static_cast<float>(look.area.y);
     const auto width = static_cast<float>(look.area.width), height = static_cast<float>(look.area.height);
@@ -102,7 +104,7 @@ SDL_Texture* TurnedQuads::Draw(SDL_Texture* texture, uint64_t number, const Pixe
 
 // Mixes the four texels around each pixel's middle. Around the picture everything is transparent.
 void TurnedQuads::Sample(const Look& look, const Painter::Memory& from, const Painter::Memory& to,
-                         const PixelRect& place) const {
+                         const PixelRect& place, int firstRow, int endRow) const {
     const float size = look.along.x * look.down.y - look.along.y * look.down.x;
     const Vec2 texels{look.u1 - look.u0, look.v1 - look.v0};
     const Vec2 stepX{look.down.y / size * texels.x, -look.along.y / size * texels.y};
@@ -115,7 +117,7 @@ void TurnedQuads::Sample(const Look& look, const Painter::Memory& from, const Pa
     const auto texel = [&](int x, int y) {
         return x < left || x >= right || y < top || y >= bottom ? 0u : from.pixels[y * from.pitch + x];
     };
-    for (int y = 0; y < place.height; ++y) {
+    for (int y = firstRow; y < endRow; ++y) {
         uint32_t* line = to.pixels + (place.y + y) * to.pitch + place.x;
         const float offX = static_cast<float>(look.area.x) + 0.5f - look.origin.x;
         const float offY = static_cast<float>(look.area.y + y) + 0.5f - look.origin.y;

@@ -30,9 +30,10 @@ private:
         size_t operator()(const Look& look) const;
     };
 
-    void Sample(const Look& look, const Painter::Memory& from, const Painter::Memory& to, const PixelRect& place) const;
+    void Sample(const Look& look, const Painter::Memory& from, const Painter::Memory& to, const PixelRect& place,
+                int firstRow, int endRow) const;
 
-    PageCache<Look, Hash> m_Pages{8'000'000};
+    PageCache<Look, Hash> m_Pages{5};
 };
 
 }  // namespace eng

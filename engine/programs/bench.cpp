@@ -41,7 +41,12 @@ double Measure(int rounds, int calls, const F& call) {
 class Show {
 public:
     Show(int width, int height)
-        : m_App({.dataFolder = DEMO_DATA, .builtFolder = BUILT_DATA, .width = width, .height = height, .headless = true, .byHand = true}) {
+        : m_App({.dataFolder = DEMO_DATA,
+                 .builtFolder = BUILT_DATA,
+                 .width = width,
+                 .height = height,
+                 .headless = true,
+                 .byHand = true}) {
         canvas = Node::Create("Canvas")->Add<Canvas>();
         canvas->node->layer = 5;
         canvas->camera = Node::Create("Camera")->Add<Camera>();

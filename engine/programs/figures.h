@@ -10,7 +10,7 @@ struct Figure {
     std::string what;
     double value = 0;
     std::string unit;
-    double most = 0;  // 0 promises nothing
+    double most = 0;       // 0 promises nothing
     bool binding = false;  // holds on every machine, as a proportion does and no time
 };
 

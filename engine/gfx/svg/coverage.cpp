@@ -5,16 +5,21 @@
 
 namespace eng::svg {
 
-Coverage::Coverage(int width, int height)
-    : m_Width(width),
-      m_Height(height),
-      m_Top(height),
-      m_Changes(static_cast<size_t>(width + 2) * static_cast<size_t>(height)),
-      m_Rows(static_cast<size_t>(height)) {}
+void Coverage::SetBand(int width, int from, int to) {
+    m_Width = width;
+    m_Words = (width + 2 + 63) / 64;
+    m_Bottom = m_From = from;
+    m_Top = m_To = to;
+    m_Changes.resize(std::max(m_Changes.size(), static_cast<size_t>((width + 2) * (to - from))));
+    m_Marks.resize(std::max(m_Marks.size(), static_cast<size_t>(m_Words * (to - from))));
+}
 
-void Coverage::AddPolygon(std::span<const Vec2> corners) {
-    for (size_t i = 0; i < corners.size(); ++i)
-        AddEdge(corners[i], corners[i + 1 < corners.size() ? i + 1 : 0]);
+void Coverage::Add(const Edges& edges) {
+    const auto top = static_cast<float>(m_From), bottom = static_cast<float>(m_To);
+    if (edges.bottom <= top || edges.top >= bottom) return;
+    for (const auto& [from, to] : edges.all) {
+        if (std::max(from.y, to.y) > top && std::min(from.y, to.y) < bottom) AddEdge(from, to);
+    }
 }
 
 // What lies beside the picture counts at its border.
@@ -39,10 +44,9 @@ void Coverage::AddInside(Vec2 from, Vec2 to) {
     if (direction < 0) std::swap(from, to);
     if (to.y - from.y < 1e-6f) return;
     const float slope = (to.x - from.x) / (to.y - from.y);
-    const auto height = static_cast<float>(m_Height);
-    const float top = std::max(from.y, 0.f), bottom = std::min(to.y, height);
+    const float top = std::max(from.y, static_cast<float>(m_From)), bottom = std::min(to.y, static_cast<float>(m_To));
     if (!(top < bottom)) return;
-    const int first = static_cast<int>(top), last = std::min(static_cast<int>(std::ceil(bottom)), m_Height);
+    const int first = static_cast<int>(top), last = std::min(static_cast<int>(std::ceil(bottom)), m_To);
     m_Top = std::min(m_Top, first);
     m_Bottom = std::max(m_Bottom, last);
     const auto limit = [low = std::min(from.x, to.x), high = std::max(from.x, to.x)](float x) {
@@ -61,11 +65,11 @@ void Coverage::AddInside(Vec2 from, Vec2 to) {
 // An edge through a part of one row changes the share of all pixels to its right; those that it crosses get less.
 void Coverage::AddToRow(int y, float height, float fromX, float toX) {
     if (fromX > toX) std::swap(fromX, toX);
-    float* changes = &m_Changes[static_cast<size_t>(y) * static_cast<size_t>(m_Width + 2)];
+    float* changes = Changes(y);
+    uint64_t* marks = Marks(y);
     const int first = static_cast<int>(fromX), last = static_cast<int>(toX);
-    Row& row = m_Rows[static_cast<size_t>(y)];
-    row.from = std::min(row.from, first);
-    row.to = std::max(row.to, last + 2);
+    for (int x = first; x <= last + 1; ++x)
+        marks[x >> 6] |= uint64_t{1} << (x & 63);
     if (first == last) {
         const float right = (fromX + toX) / 2 - static_cast<float>(first);
         changes[first] += height * (1 - right);

@@ -1,51 +1,48 @@
-// How much of each pixel lies inside an outline. Polygons are added one after another; their edges may cross.
+// How much of each pixel of a band of rows lies inside an outline. Its edges may cross.
 #pragma once
 
 #include <algorithm>
+#include <bit>
 #include <cmath>
-#include <span>
+#include <cstdint>
 #include <vector>
 
-#include "engine/base/math.h"
+#include "engine/gfx/svg/edges.h"
 
 namespace eng::svg {
 
 class Coverage {
 public:
-    Coverage(int width, int height);
-
-    void AddEdge(Vec2 from, Vec2 to);
-    void AddPolygon(std::span<const Vec2> corners);
+    void SetBand(int width, int from, int to);  // keeps its memory
+    void Add(const Edges& edges);
 
     // Calls use(y, from, to, share) for every run of pixels with the same share, from 1 to 255, and forgets the
     // outline.
     template <class F>
     void Take(bool evenOdd, const F& use) {
         for (int y = m_Top; y < m_Bottom; ++y) {
-            Row& row = m_Rows[static_cast<size_t>(y)];
-            float* changes = &m_Changes[static_cast<size_t>(y) * static_cast<size_t>(m_Width + 2)];
+            float* changes = Changes(y);
+            uint64_t* marks = Marks(y);
             float sum = 0;
-            for (int x = row.from; x < row.to;) {
-                sum += changes[x];
-                changes[x] = 0;
-                int end = x + 1;
-                while (end < row.to && changes[end] == 0)
-                    ++end;
-                const int share = Share(sum, evenOdd);
-                if (share > 0 && x < m_Width) use(y, x, std::min(end, m_Width), share);
-                x = end;
+            int from = 0, share = 0;
+            for (int word = 0; word < m_Words; ++word) {
+                for (; marks[word]; marks[word] &= marks[word] - 1) {
+                    const int x = word * 64 + std::countr_zero(marks[word]);
+                    sum += changes[x];
+                    changes[x] = 0;
+                    const int next = Share(sum, evenOdd);
+                    if (next == share) continue;
+                    if (share > 0 && from < m_Width) use(y, from, std::min(x, m_Width), share);
+                    from = x;
+                    share = next;
+                }
             }
-            row = {};
         }
-        m_Top = m_Height;
-        m_Bottom = 0;
+        m_Top = m_To;
+        m_Bottom = m_From;
     }
 
 private:
-    struct Row {
-        int from = 1 << 30, to = 0;
-    };
-
     static int Share(float sum, bool evenOdd) {
         sum = std::abs(sum);
         if (evenOdd) {
@@ -54,13 +51,17 @@ private:
         }
         return static_cast<int>(std::min(sum, 1.f) * 255 + 0.5f);
     }
+    float* Changes(int y) { return &m_Changes[static_cast<size_t>((y - m_From) * (m_Width + 2))]; }
+    uint64_t* Marks(int y) { return &m_Marks[static_cast<size_t>((y - m_From) * m_Words)]; }
+    void AddEdge(Vec2 from, Vec2 to);
     void AddInside(Vec2 from, Vec2 to);
     void AddToRow(int y, float height, float fromX, float toX);
 
-    int m_Width, m_Height;
-    int m_Top, m_Bottom = 0;  // rows that were touched
-    std::vector<float> m_Changes;
-    std::vector<Row> m_Rows;
+    int m_Width = 0, m_Words = 0;
+    int m_From = 0, m_To = 0;
+    int m_Top = 0, m_Bottom = 0;    // rows that were touched
+    std::vector<float> m_Changes;   // of the share, from each pixel's left neighbour; all 0 between outlines
+    std::vector<uint64_t> m_Marks;  // a bit for each that was touched
 };
 
 }  // namespace eng::svg

@@ -14,8 +14,8 @@ float Cross(Vec2 a, Vec2 b) {
 // they never cut holes into each other.
 class Stroker {
 public:
-    Stroker(const Stroke& stroke, Vec2 scale, Coverage& coverage)
-        : m_Stroke(stroke), m_Half(stroke.width / 2), m_Scale(scale), m_Coverage(coverage) {
+    Stroker(const Stroke& stroke, Vec2 scale, Edges& edges)
+        : m_Stroke(stroke), m_Half(stroke.width / 2), m_Scale(scale), m_Edges(edges) {
         const float pixels = std::max(m_Half * std::max(scale.x, scale.y), 0.5f);
         m_Step = 2 * std::acos(std::max(1 - 0.1f / pixels, 0.f));
     }
@@ -45,7 +45,7 @@ private:
         if (area < 0) std::reverse(corners.begin(), corners.end());
         for (Vec2& corner : corners)
             corner = corner * m_Scale;
-        m_Coverage.AddPolygon(corners);
+        m_Edges.AddPolygon(corners);
     }
 
     void AddDot(Vec2 point) {
@@ -76,7 +76,7 @@ private:
             const Vec2 inner[] = {point * m_Scale, (point - from) * m_Scale, (point - to) * m_Scale};
             const bool forward = Cross(inner[1] - inner[0], inner[2] - inner[0]) > 0;
             const Vec2 backwards[] = {inner[0], forward ? inner[2] : inner[1], forward ? inner[1] : inner[2]};
-            m_Coverage.AddPolygon(backwards);
+            m_Edges.AddPolygon(backwards);
         }
         if (m_Stroke.join == Join::Round) return AddFan(point, from, angle, -outside);
         const float stretch = 1 / std::max(std::cos(angle / 2), 1e-4f);
@@ -102,7 +102,7 @@ private:
     const Stroke& m_Stroke;
     float m_Half, m_Step;
     Vec2 m_Scale;
-    Coverage& m_Coverage;
+    Edges& m_Edges;
 };
 
 // The pieces of a line that are drawn.
@@ -146,8 +146,8 @@ std::vector<Vec2> Flatten(const Contour& contour, float scale) {
     return points;
 }
 
-void AddStroke(const Stroke& stroke, const Outline& outline, Vec2 scale, Coverage& coverage) {
-    Stroker stroker(stroke, scale, coverage);
+void AddStroke(const Stroke& stroke, const Outline& outline, Vec2 scale, Edges& edges) {
+    Stroker stroker(stroke, scale, edges);
     const bool dashed = !stroke.dashes.empty() && std::all_of(stroke.dashes.begin(), stroke.dashes.end(),
                                                               [](float dash) { return dash > 0.01f; });
     for (const Contour& contour : outline) {

@@ -80,7 +80,7 @@ TEST_F(StageTest, MirrorsWhatIsTurnedAroundItsVerticalAxis) {
     camera->orthographic = false;
     camera->fieldOfView = 2 * Degrees(std::atan(0.36f));
     figure->node->SetLocalPosition({0, 0, -5});
-    EXPECT_EQ(app.Pixel(640 + 99, 360), kRed);
+    EXPECT_EQ(app.Pixel(640 + 98, 360), kRed);  // stretched, with a smooth edge
     EXPECT_EQ(app.Pixel(640 + 101, 360), kBlack);
 }
 
