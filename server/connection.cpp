@@ -8,7 +8,7 @@
 #include "engine/base/log.h"
 #include "server/answers.h"
 #include "server/game_server.h"
-#include "server/tasks.h"
+#include "server/mainscreen/tasks.h"
 
 using namespace Velmark;
 

@@ -32,6 +32,10 @@ std::string FillTimes(const std::string& text, uint64_t now) {
 
 Player::Player(GameServer& server, std::string account) : server(server), account(std::move(account)) {}
 
+uint64_t Player::Id() {
+    return Get<Velmark::PlayerInfo>().open_info().player_id();
+}
+
 // Who doesn't play yet hears no changes: the lists that come with the role hold them, and clients would count them
 // twice.
 void Player::Send(const google::protobuf::Message& message) {

@@ -33,6 +33,8 @@ public:
     const std::string account;
     bool playing = false;  // selected, and not logged out since
 
+    uint64_t Id();  // 0 until the account has a role
+
     void Send(const google::protobuf::Message& message);  // nowhere while the client isn't connected
 
     // What a feature keeps, made on first use. A message begins with what the text file of its name says: the account's

@@ -1,11 +1,11 @@
 // Names and head pictures of players, and what others see of them.
 #include "config/config_service.h"
 #include "server/answers.h"
-#include "server/cards.h"
-#include "server/friends.h"
+#include "server/cards/cards.h"
+#include "server/social/friends.h"
 #include "server/game_server.h"
 #include "server/greeting.h"
-#include "server/items.h"
+#include "server/items/items.h"
 
 using namespace Velmark;
 
@@ -18,7 +18,7 @@ void PushProfile(Player& player) {
     *push.mutable_player_info() = player.Get<PlayerInfo>();
     player.Send(push);
 }
-const Greeting s_Greeting(20, &PushProfile);
+const Greeting s_ProfileGreeting(20, &PushProfile);
 
 void Rename(Player& player, const CS_RENAME& request) {
     player.server.CheckName(request.name());
@@ -104,7 +104,7 @@ void ShowOther(Player& player, const CS_QUERY_PLAYER& request) {
     player.Send(reply);
 }
 
-const Answers s_Answers{&Rename, &ChangeNickname, &ChangeHead, &TakeGift, &ShowOther};
+const Answers s_ProfileAnswers{&Rename, &ChangeNickname, &ChangeHead, &TakeGift, &ShowOther};
 
 }  // namespace
 }  // namespace server

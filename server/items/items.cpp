@@ -1,9 +1,9 @@
-#include "server/items.h"
+#include "server/items/items.h"
 
 #include "config/config_service.h"
 #include "engine/base/random.h"
 #include "server/answers.h"
-#include "server/cards.h"
+#include "server/cards/cards.h"
 #include "server/game_server.h"
 #include "server/greeting.h"
 
@@ -69,7 +69,7 @@ void PushItems(Player& player) {
     player.Send(player.Get<NTF_PROP_LIST>());
     player.Send(player.Get<NTF_EQUIP_LIST>());
 }
-const Greeting s_Greeting(40, &PushItems);
+const Greeting s_ItemGreeting(40, &PushItems);
 
 }  // namespace
 

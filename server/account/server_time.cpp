@@ -13,12 +13,12 @@ void PushTime(Player& player) {
     time.set_timestamp(player.server.now);
     player.Send(time);
 }
-const Greeting s_Greeting(10, &PushTime);
+const Greeting s_ServerTimeGreeting(10, &PushTime);
 
 void AnswerHeartbeat(Player& player, const CS_HEARTBEAT&) {
     player.Send(SC_HEARTBEAT());
 }
-const Answers s_Answers{&AnswerHeartbeat};
+const Answers s_ServerTimeAnswers{&AnswerHeartbeat};
 
 }  // namespace
 }  // namespace server

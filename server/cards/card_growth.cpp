@@ -1,8 +1,8 @@
 // How cards grow: levels, breaking through, awakening, and the skills of the player's own card.
 #include "config/config_service.h"
 #include "server/answers.h"
-#include "server/cards.h"
-#include "server/items.h"
+#include "server/cards/cards.h"
+#include "server/items/items.h"
 
 using namespace Velmark;
 
@@ -86,7 +86,7 @@ void ChooseSkill(Player& player, const CS_ROLE_CHOOSE_SKILL& request) {
     player.Send(reply);
 }
 
-const Answers s_Answers{&LevelUp, &BreakThrough, &Awaken, &ChooseSkill};
+const Answers s_CardGrowthAnswers{&LevelUp, &BreakThrough, &Awaken, &ChooseSkill};
 
 }  // namespace
 }  // namespace server

@@ -1,7 +1,7 @@
 // Which parts of the story players have watched, and how far they are in the tutorial.
 #include "server/answers.h"
 #include "server/greeting.h"
-#include "server/items.h"
+#include "server/items/items.h"
 
 using namespace Velmark;
 
@@ -12,7 +12,7 @@ void PushProgress(Player& player) {
     player.Send(player.Get<NTF_PLOT_REVIEW_LIST>());
     player.Send(player.Get<NTF_NEW_GUIDE_INFO>());
 }
-const Greeting s_Greeting(60, &PushProgress);
+const Greeting s_StoryGreeting(60, &PushProgress);
 
 void ListParts(Player& player, const CS_PLOT_REVIEW_LIST&) {
     player.Send(player.Get<NTF_PLOT_REVIEW_LIST>());
@@ -43,7 +43,7 @@ void SeeGuide(Player& player, const CS_FUNC_GUILD_DONE& request) {
     player.Send(reply);
 }
 
-const Answers s_Answers{&ListParts, &FinishPart, &EndTrunk, &SeeGuide};
+const Answers s_StoryAnswers{&ListParts, &FinishPart, &EndTrunk, &SeeGuide};
 
 }  // namespace
 }  // namespace server

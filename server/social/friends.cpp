@@ -1,17 +1,13 @@
-#include "server/friends.h"
+#include "server/social/friends.h"
 
 #include "server/answers.h"
-#include "server/cards.h"
+#include "server/cards/cards.h"
 #include "server/game_server.h"
 
 using namespace Velmark;
 
 namespace server {
 namespace {
-
-uint64_t IdOf(Player& player) {
-    return player.Get<PlayerInfo>().open_info().player_id();
-}
 
 template <class List>
 auto Find(List& list, uint64_t id) {
@@ -45,7 +41,7 @@ void ListFriends(Player& player, const CS_FRIEND_INFO&) {
 
 // Whoever is asked agrees at once.
 void Apply(Player& player, const CS_FRIEND_APPLY& request) {
-    if (request.player_id() == IdOf(player)) throw Refusal{ErrorCode::EcFriendApplySelf};
+    if (request.player_id() == player.Id()) throw Refusal{ErrorCode::EcFriendApplySelf};
     auto& friends = *player.Get<SC_FRIEND_INFO>().mutable_friends();
     if (Find(friends, request.player_id()) != friends.end()) throw Refusal{ErrorCode::EcFriendAlreadyFriend};
     *friends.Add() = Person(player, request.player_id());
@@ -116,7 +112,7 @@ void Search(Player& player, const CS_FRIEND_SEARCH& request) {
     player.Send(reply);
 }
 
-const Answers s_Answers{&ListFriends, &Apply, &Examine, &Remove, &Block, &Unblock, &Search};
+const Answers s_FriendAnswers{&ListFriends, &Apply, &Examine, &Remove, &Block, &Unblock, &Search};
 
 }  // namespace
 

@@ -1,6 +1,6 @@
 // The channels in which all players talk.
 #include "server/answers.h"
-#include "server/cards.h"
+#include "server/cards/cards.h"
 #include "server/game_server.h"
 
 using namespace Velmark;
@@ -24,7 +24,7 @@ void Send(Player& player, const CS_CHAT_SEND& request) {
     sender.set_head_id(profile.system_head_id());
     player.server.Push(push);
 }
-const Answers s_Answers{&Send};
+const Answers s_ChatAnswers{&Send};
 
 }  // namespace
 }  // namespace server

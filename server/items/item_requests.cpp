@@ -1,8 +1,8 @@
 // What players do with their things: use, sell and put together.
 #include "config/config_service.h"
 #include "server/answers.h"
-#include "server/cards.h"
-#include "server/items.h"
+#include "server/cards/cards.h"
+#include "server/items/items.h"
 
 using namespace Velmark;
 
@@ -71,7 +71,7 @@ void Compose(Player& player, const CS_ITEM_COMPOSE& request) {
     player.Send(reply);
 }
 
-const Answers s_Answers{&ListProps, &Use, &Sell, &Compose};
+const Answers s_ItemRequestAnswers{&ListProps, &Use, &Sell, &Compose};
 
 }  // namespace
 }  // namespace server

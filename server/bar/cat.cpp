@@ -21,7 +21,7 @@ void Touch(Player& player, const CS_TOUCH_HOME_CAT&) {
     player.Send(SC_TOUCH_HOME_CAT());
 }
 
-const Answers s_Answers{&TellIfAwake, &Touch};
+const Answers s_CatAnswers{&TellIfAwake, &Touch};
 
 }  // namespace
 }  // namespace server

@@ -1,6 +1,6 @@
 // Letters with things in them.
 #include "server/answers.h"
-#include "server/items.h"
+#include "server/items/items.h"
 
 using namespace Velmark;
 
@@ -54,7 +54,7 @@ void DeleteRead(Player& player, const CS_DEL_MAIL&) {
     player.Send(reply);
 }
 
-const Answers s_Answers{&ListMails, &ReadMail, &TakeThings, &DeleteRead};
+const Answers s_MailAnswers{&ListMails, &ReadMail, &TakeThings, &DeleteRead};
 
 }  // namespace
 }  // namespace server

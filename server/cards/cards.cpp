@@ -1,4 +1,4 @@
-#include "server/cards.h"
+#include "server/cards/cards.h"
 
 #include "config/config_service.h"
 #include "server/answers.h"
@@ -28,7 +28,7 @@ void PushCards(Player& player) {
     for (const RoleInfo& card : player.Get<NTF_ROLE_LIST>().role_list())
         SendAttributes(player, card);
 }
-const Greeting s_Greeting(30, &PushCards);
+const Greeting s_CardGreeting(30, &PushCards);
 
 void TellAttributes(Player& player, const CS_ROLE_ATTR& request) {
     SendAttributes(player, CardOf(player, request.role_uuid()));
@@ -48,7 +48,7 @@ void ChangeSkin(Player& player, const CS_MODIFY_SKIN_ID& request) {
     player.Send(reply);
 }
 
-const Answers s_Answers{&TellAttributes, &ChangeFormation, &ChangeSkin};
+const Answers s_CardAnswers{&TellAttributes, &ChangeFormation, &ChangeSkin};
 
 }  // namespace
 

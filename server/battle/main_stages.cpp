@@ -1,9 +1,9 @@
 // The stages of the main line. Whoever is strong enough wins.
 #include "config/config_service.h"
 #include "server/answers.h"
-#include "server/cards.h"
+#include "server/cards/cards.h"
 #include "server/greeting.h"
-#include "server/items.h"
+#include "server/items/items.h"
 
 using namespace Velmark;
 
@@ -13,7 +13,7 @@ namespace {
 void PushStage(Player& player) {
     player.Send(player.Get<NTF_MAIN_STAGE_LIST>());
 }
-const Greeting s_Greeting(50, &PushStage);
+const Greeting s_MainStageGreeting(50, &PushStage);
 
 void Challenge(Player& player, const CS_CHALLENGE_MAIN_STAGE& request) {
     const auto* row = ConfigService::Instance().MainStageCfgList.GetOne(request.main_stage_id());
@@ -39,7 +39,7 @@ void Challenge(Player& player, const CS_CHALLENGE_MAIN_STAGE& request) {
     player.Send(reply);
 }
 
-const Answers s_Answers{&Challenge};
+const Answers s_MainStageAnswers{&Challenge};
 
 }  // namespace
 }  // namespace server

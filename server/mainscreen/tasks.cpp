@@ -1,10 +1,10 @@
-#include "server/tasks.h"
+#include "server/mainscreen/tasks.h"
 
 #include "config/config_service.h"
 #include "server/answers.h"
-#include "server/cards.h"
+#include "server/cards/cards.h"
 #include "server/greeting.h"
-#include "server/items.h"
+#include "server/items/items.h"
 
 using namespace Velmark;
 
@@ -94,7 +94,7 @@ void PushTasks(Player& player) {
     Judge(player, CurrentTask(player));
     player.Send(TasksOf(player));
 }
-const Greeting s_Greeting(70, &PushTasks);
+const Greeting s_TaskGreeting(70, &PushTasks);
 
 void ListTasks(Player& player, const CS_TASK_LIST& request) {
     if (request.task_type() == kMainLine) return PushTasks(player);
@@ -136,7 +136,7 @@ void Click(Player& player, const CS_TASK_CLICK& request) {
     player.Send(reply);
 }
 
-const Answers s_Answers{&ListTasks, &TakeReward, &Click};
+const Answers s_TaskAnswers{&ListTasks, &TakeReward, &Click};
 
 }  // namespace
 

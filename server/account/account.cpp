@@ -1,10 +1,10 @@
 // The roles of an account and the way into the game. The login itself belongs to the connection.
 #include "config/config_service.h"
 #include "server/answers.h"
-#include "server/cards.h"
+#include "server/cards/cards.h"
 #include "server/game_server.h"
 #include "server/greeting.h"
-#include "server/items.h"
+#include "server/items/items.h"
 
 using namespace Velmark;
 
@@ -71,7 +71,7 @@ void Logout(Player& player, const CS_LOGOUT&) {
     player.Send(SC_LOGOUT());
 }
 
-const Answers s_Answers{&ListRoles, &CreateRole, &SelectRole, &Logout};
+const Answers s_AccountAnswers{&ListRoles, &CreateRole, &SelectRole, &Logout};
 
 }  // namespace
 }  // namespace server

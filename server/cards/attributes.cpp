@@ -1,6 +1,6 @@
 // What a card's level, steps and equipment make of it.
 #include "config/config_service.h"
-#include "server/cards.h"
+#include "server/cards/cards.h"
 
 using namespace Velmark;
 

@@ -1,8 +1,8 @@
 // The five positions: who stands on them, what they wear there, and how strong the slots are.
 #include "config/config_service.h"
 #include "server/answers.h"
-#include "server/cards.h"
-#include "server/items.h"
+#include "server/cards/cards.h"
+#include "server/items/items.h"
 
 using namespace Velmark;
 
@@ -87,7 +87,7 @@ void Strengthen(Player& player, const CS_EQUIP_POS_INTENSIFY& request) {
     player.Send(reply);
 }
 
-const Answers s_Answers{&PutCard, &Dress, &Strengthen};
+const Answers s_PositionAnswers{&PutCard, &Dress, &Strengthen};
 
 }  // namespace
 }  // namespace server

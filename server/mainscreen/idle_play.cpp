@@ -2,7 +2,7 @@
 #include "config/config_service.h"
 #include "server/answers.h"
 #include "server/game_server.h"
-#include "server/items.h"
+#include "server/items/items.h"
 
 using namespace Velmark;
 
@@ -84,7 +84,7 @@ void Collect(Player& player, const CS_IDLE_PLAY_GET& request) {
     player.Send(reply);
 }
 
-const Answers s_Answers{&TellIdle, &Collect};
+const Answers s_IdlePlayAnswers{&TellIdle, &Collect};
 
 }  // namespace
 }  // namespace server

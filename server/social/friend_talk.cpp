@@ -7,10 +7,6 @@ using namespace Velmark;
 namespace server {
 namespace {
 
-uint64_t IdOf(Player& player) {
-    return player.Get<PlayerInfo>().open_info().player_id();
-}
-
 // Both see it, the one who says it too.
 void Say(Player& player, uint64_t from, uint64_t to, const std::string& text, int emojiType = 0) {
     NTF_FRIEND_TALK push;
@@ -30,12 +26,12 @@ void Talk(Player& player, const CS_FRIEND_TALK& request) {
     static constexpr const char* kAnswers[] = {"哈哈，就知道你会这么说。", "等我排练完，十分钟！",
                                                "真的假的？我截图了。", "好，老地方见，灯亮着那家。"};
     player.Send(SC_FRIEND_TALK());
-    Say(player, IdOf(player), request.player_id(), request.msg(), request.emoji_type());
+    Say(player, player.Id(), request.player_id(), request.msg(), request.emoji_type());
     if (Player* other = player.server.FindPlayer(request.player_id())) {
-        Say(*other, IdOf(player), request.player_id(), request.msg(), request.emoji_type());
+        Say(*other, player.Id(), request.player_id(), request.msg(), request.emoji_type());
     } else {
         const int said = player.Get<SC_FRIEND_GETTALK>().talk_msg_size();
-        Say(player, request.player_id(), IdOf(player), kAnswers[said % std::size(kAnswers)]);
+        Say(player, request.player_id(), player.Id(), kAnswers[said % std::size(kAnswers)]);
     }
 }
 
@@ -76,7 +72,7 @@ void CountUnread(Player& player, const CS_FRIEND_UNREAD& request) {
     player.Send(reply);
 }
 
-const Answers s_Answers{&Talk, &ListTalk, &RememberRead, &CountUnread};
+const Answers s_FriendTalkAnswers{&Talk, &ListTalk, &RememberRead, &CountUnread};
 
 }  // namespace
 }  // namespace server
