@@ -5,10 +5,9 @@
 //         …
 //         player.Send(reply);
 //     }
-//     static const Answers s_Answers{&Rename, &ChangeHead};
+//     static const Answers s_ProfileAnswers{&Rename, &ChangeHead};
 //
-// A request without an answer gets what the text file of its reply says (data/SC_FRIEND_RECOMMEND.txt), or an empty
-// one.
+// A request without an answer gets what the sample file of its reply says. Without that it is an error.
 #pragma once
 
 #include <functional>
@@ -36,7 +35,17 @@ private:
     static void Add(MessageType type, Function answer);
 };
 
-// An empty message of that type, and the SC_RENAME of a CS_RENAME; none when there is no such type.
+// What looks whether a player who plays has come further, after each of its requests and whenever something was due:
+//
+//     static const AfterChanges s_TaskWatch(&RefreshTask);
+class AfterChanges {
+public:
+    explicit AfterChanges(void (*look)(Player&));
+    static void Run(Player& player);
+};
+
+// An empty message of that type ("Velmark.SC_RENAME"), and the SC_RENAME of a CS_RENAME; none when there is no such
+// type.
 std::unique_ptr<google::protobuf::Message> NewMessage(const std::string& type);
 std::unique_ptr<google::protobuf::Message> ReplyTo(const google::protobuf::Message& request);
 

@@ -7,8 +7,8 @@
 #include "engine/base/error.h"
 #include "engine/base/log.h"
 #include "server/answers.h"
+#include "server/commands.h"
 #include "server/game_server.h"
-#include "server/mainscreen/tasks.h"
 
 using namespace Velmark;
 
@@ -35,13 +35,25 @@ void Connection::Read() {
     if (count < 0 && errno == EAGAIN) return;
     m_Open = count > 0;
     if (!m_Open) return;
+    m_Reader.Add({bytes, static_cast<size_t>(count)});
+    while (const auto request = NextRequest()) {
+        Handle(request);
+        m_Server.CatchUp();
+    }
+}
+
+std::shared_ptr<google::protobuf::Message> Connection::NextRequest() {
     try {
-        m_Reader.Add({bytes, static_cast<size_t>(count)});
-        while (const auto frame = m_Reader.Next())
-            Handle(*frame);
+        const auto frame = m_Reader.Next();
+        if (!frame) return nullptr;
+        const MessageParser parser = ProtoDic::GetMessageParser(ProtoDic::GetProtoTypeByProtoId(frame->protoId));
+        auto request = parser ? parser.Parse(frame->body) : nullptr;
+        if (!request) throw eng::Error(eng::Format("message {} can't be read", frame->protoId));
+        return request;
     } catch (const eng::Error& error) {
         eng::LogWarning("a client sends what is no protocol: {}", error.what());
         m_Open = false;
+        return nullptr;
     }
 }
 
@@ -53,30 +65,50 @@ void Connection::Write() {
 
 void Connection::Send(const google::protobuf::Message& message) {
     if (m_Server.silent) return;
-    const std::string body = message.SerializeAsString();
+    std::string body = message.SerializeAsString();
+    if (m_Server.garble) {
+        const std::unique_ptr<google::protobuf::Message> copy(message.New());
+        copy->CopyFrom(message);
+        m_Server.garble(*copy);
+        body = copy->SerializeAsString();
+    }
+    constexpr size_t kLongestBody = UINT16_MAX - FrameReader::kHeader;
+    if (body.size() > kLongestBody) return eng::LogError("{} is too long for a frame", NameOf(message.GetDescriptor()));
     m_Output += FrameHeader(ProtoDic::GetProtoIdByProtoType(message.GetDescriptor()), body.size()) + body;
 }
 
-void Connection::Handle(const Frame& frame) {
-    const MessageParser parser = ProtoDic::GetMessageParser(ProtoDic::GetProtoTypeByProtoId(frame.protoId));
-    auto request = parser ? parser.Parse(frame.body) : nullptr;
-    if (!request) throw eng::Error(eng::Format("message {} can't be read", frame.protoId));
-    if (request->GetDescriptor() == NTF_HEARTBEAT::descriptor()) return SendBytes(FrameHeader(frame.protoId, 0));
+void Connection::Mark() {
+    m_MarkedOutput = m_Output.size();
+    m_MarkedPlaying = m_Player && m_Player->playing;
+}
+
+void Connection::TakeBack() {
+    m_Output.resize(m_MarkedOutput);
+    if (m_Player) m_Player->playing = m_MarkedPlaying;
+}
+
+void Connection::Handle(const std::shared_ptr<google::protobuf::Message>& request) {
+    const MessageType type = request->GetDescriptor();
+    if (type == NTF_HEARTBEAT::descriptor()) return SendBytes(FrameHeader(ProtoDic::GetProtoIdByProtoType(type), 0));
     m_Server.received.push_back(request);
-    const auto refusal = m_Server.m_Refusals.extract(request->GetDescriptor());
-    if (refusal) return Refuse(*request, refusal.mapped());
-    try {
-        Answer(*request);
-    } catch (const Refusal& refused) {
-        Refuse(*request, refused.code);
-    }
+    if (const auto ordered = m_Server.m_Refusals.extract(type)) return Refuse(*request, ordered.mapped());
+    if (type == CS_GM::descriptor()) return RunCommand(*request);
+    if (const auto refusal = m_Server.Whole([&] { Answer(*request); })) Refuse(*request, *refusal);
+}
+
+// Unlike other requests, a command that is refused is answered with a text.
+void Connection::RunCommand(const google::protobuf::Message& request) {
+    const std::string& line = static_cast<const CS_GM&>(request).command();
+    SC_GM reply;
+    reply.set_result_msg(m_Player && m_Player->playing ? Command::Run(*m_Player, line) : "请先进入游戏");
+    Send(reply);
 }
 
 void Connection::Answer(const google::protobuf::Message& request) {
     if (request.GetDescriptor() == CS_LOGIN::descriptor()) return Login(request);
     if (!m_Player) throw Refusal{ErrorCode::EcLoginNoLogin};
     Answers::Answer(*m_Player, request);
-    if (m_Player && m_Player->playing) RefreshTask(*m_Player);
+    AfterChanges::Run(*m_Player);
 }
 
 void Connection::Login(const google::protobuf::Message& message) {

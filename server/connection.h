@@ -26,8 +26,13 @@ public:
     void Send(const google::protobuf::Message& message);
     void SendBytes(const std::string& bytes) { m_Output += bytes; }
 
+    void Mark();
+    void TakeBack();  // what was sent since the mark, and that its player began or ceased to play
+
 private:
-    void Handle(const Frame& frame);
+    std::shared_ptr<google::protobuf::Message> NextRequest();
+    void Handle(const std::shared_ptr<google::protobuf::Message>& request);
+    void RunCommand(const google::protobuf::Message& request);
     void Answer(const google::protobuf::Message& request);
     void Login(const google::protobuf::Message& request);
     void Refuse(const google::protobuf::Message& request, ErrorCode code);
@@ -38,6 +43,8 @@ private:
     FrameReader m_Reader;
     std::string m_Output;
     Player* m_Player = nullptr;  // from the login on
+    size_t m_MarkedOutput = 0;
+    bool m_MarkedPlaying = false;
 };
 
 }  // namespace server

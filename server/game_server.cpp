@@ -5,18 +5,32 @@
 #include <poll.h>
 #include <sys/socket.h>
 
+#include "engine/base/log.h"
 #include "server/answers.h"
 #include "server/connection.h"
 #include "server/greeting.h"
 #include "server/listener.h"
+#include "server/population.h"
+#include "server/states.h"
+#include "server/world.pb.h"
 
 namespace server {
 
-GameServer::GameServer(uint16_t port) : m_Listener(Listen(port)), m_Port(port) {}
+GameServer::GameServer(const ServerOptions& options)
+    : samples(options.samples, now), m_States(std::make_unique<States>(options.file)), m_Port(options.port) {
+    m_Listener = Listen(m_Port);
+    for (const std::string& owner : m_States->Owners()) {
+        if (owner.starts_with(kAccountOwner)) PlayerOf(owner.substr(kAccountOwner.size()));
+    }
+    Clock& clock = Get<Clock>();
+    if (!clock.settled()) clock.set_settled(options.start);
+    now = clock.settled();
+}
 
 GameServer::~GameServer() = default;
 
 void GameServer::Step(int milliseconds) {
+    CatchUp();
     std::vector<pollfd> waits{{m_Listener, POLLIN, 0}};
     for (const auto& connection : m_Connections)
         waits.push_back(
@@ -41,29 +55,39 @@ void GameServer::Accept() {
     m_Connections.push_back(std::make_unique<Connection>(*this, std::move(socket)));
 }
 
-Player& GameServer::PlayerOf(const std::string& account) {
-    std::unique_ptr<Player>& player = m_Players[account];
-    if (!player) player = std::make_unique<Player>(*this, account);
-    return *player;
+google::protobuf::Message& GameServer::Get(MessageType type) {
+    return m_States->Get("world", type, States::Beginning::Unique, [&](google::protobuf::Message& state) {
+        samples.Load(state);
+        MadeUp::Make(*this, state);
+    });
 }
 
-Player* GameServer::FindPlayer(uint64_t playerId) {
-    for (const auto& [account, player] : m_Players) {
-        if (player->Get<Velmark::PlayerInfo>().open_info().player_id() == playerId) return player.get();
+std::optional<ErrorCode> GameServer::Whole(const std::function<void()>& work) {
+    if (m_InWhole) throw std::logic_error("one whole piece of work runs within another");
+    m_States->Keep();
+    for (const auto& connection : m_Connections)
+        connection->Mark();
+    std::optional<ErrorCode> refusal;
+    m_InWhole = true;
+    try {
+        work();
+    } catch (const Refusal& refused) {
+        refusal = refused.code;
+    } catch (const std::exception& error) {
+        eng::LogError("the server fails: {}", error.what());
+        refusal = ErrorCode::EcFail;
     }
-    return nullptr;
+    m_InWhole = false;
+    if (!refusal) return {};
+    m_States->TakeBack();
+    for (const auto& connection : m_Connections)
+        connection->TakeBack();
+    return refusal;
 }
 
-Player* GameServer::FindPlayer(const std::string& name) {
-    for (const auto& [account, player] : m_Players) {
-        if (player->Get<Velmark::PlayerInfo>().open_info().name() == name) return player.get();
-    }
-    return nullptr;
-}
-
-void GameServer::CheckName(const std::string& name) {
-    if (name.empty()) throw Refusal{ErrorCode::EcParamError};
-    if (FindPlayer(name)) throw Refusal{ErrorCode::EcNameBeenUsed};
+void GameServer::Save() {
+    m_States->Keep();
+    m_States->Save();
 }
 
 void GameServer::Push(const google::protobuf::Message& message) {

@@ -2,11 +2,11 @@
 
 #include <google/protobuf/text_format.h>
 
-#include <sstream>
-
 #include "engine/base/error.h"
 #include "engine/base/format.h"
+#include "server/account/people.h"
 #include "server/answers.h"
+#include "server/game_server.h"
 
 namespace server {
 namespace {
@@ -28,13 +28,14 @@ void Greeting::SendAll(Player& player) {
 }
 
 void Greeting::SendNews(Player& player) {
-    std::istringstream lines(player.Read("pushes").value_or(""));
-    for (std::string line; std::getline(lines, line);) {
-        if (line.empty() || line.starts_with('#')) continue;
+    for (const std::string& line : player.server.samples.Lines("pushes", player.account)) {
         const size_t space = std::min(line.find(' '), line.size());
-        const auto message = NewMessage(line.substr(0, space));
+        const auto message = NewMessage("Velmark." + line.substr(0, space));
         if (!message || !google::protobuf::TextFormat::ParseFromString(line.substr(space), message.get()))
             throw eng::Error(eng::Format("\"{}\" is no message", line));
+        auto* chat = dynamic_cast<Velmark::NTF_CHAT_MSG_GET*>(message.get());
+        if (chat && chat->has_sender_info())
+            *chat->mutable_sender_info() = ChatEntityOf(OtherPlayer(player, chat->sender_info().player_id()));
         player.Send(*message);
     }
 }

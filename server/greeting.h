@@ -1,8 +1,9 @@
 // What a client gets before it begins to play.
 //
-//     static const Greeting s_Greeting(40, &PushItems);  // a lower number comes earlier
+//     static const Greeting s_ItemGreeting(40, &PushItems);  // a lower number comes earlier
 //
-// What it hears once it plays never changes, and is data: pushes.txt has a message a line, its type first.
+// What it hears once it plays never changes, and is data: each file in pushes/ has a message a line, its type
+// first.
 #pragma once
 
 #include "server/player.h"
@@ -13,7 +14,7 @@ class Greeting {
 public:
     Greeting(int place, void (*send)(Player&));
     static void SendAll(Player& player);
-    static void SendNews(Player& player);  // from pushes.txt
+    static void SendNews(Player& player);  // from pushes/
 };
 
 }  // namespace server

@@ -1,39 +1,22 @@
 #include "server/player.h"
 
-#include <google/protobuf/text_format.h>
-
-#include <filesystem>
-#include <fstream>
-#include <regex>
-
-#include "engine/base/error.h"
-#include "engine/base/format.h"
+#include "proto/game_message.pb.h"
 #include "server/connection.h"
 #include "server/game_server.h"
+#include "server/population.h"
+#include "server/states.h"
+#include "server/world.pb.h"
 
 namespace server {
-namespace {
 
-const std::filesystem::path kData = SERVER_DATA;
+Player::Player(GameServer& server, std::string account)
+    : server(server), account(std::move(account)), m_Owner(std::string(kAccountOwner) + this->account) {}
 
-// "@now-3600" stands for the time an hour ago.
-std::string FillTimes(const std::string& text, uint64_t now) {
-    static const std::regex s_Time("@now([+-][0-9]+)?");
-    std::string filled;
-    auto rest = text.cbegin();
-    for (std::smatch found; std::regex_search(rest, text.cend(), found, s_Time); rest = found[0].second) {
-        const int64_t shift = found[1].matched ? std::stoll(found[1]) : 0;
-        filled.append(rest, found[0].first).append(std::to_string(now + shift));
-    }
-    return filled.append(rest, text.cend());
-}
-
-}  // namespace
-
-Player::Player(GameServer& server, std::string account) : server(server), account(std::move(account)) {}
+Player::Player(GameServer& server, uint64_t madeUpId)
+    : server(server), m_MadeUpId(madeUpId), m_Owner("made-up " + std::to_string(madeUpId)) {}
 
 uint64_t Player::Id() {
-    return Get<Velmark::PlayerInfo>().open_info().player_id();
+    return IsMadeUp() ? m_MadeUpId : Get<Velmark::PlayerInfo>().open_info().player_id();
 }
 
 // Who doesn't play yet hears no changes: the lists that come with the role hold them, and clients would count them
@@ -43,20 +26,24 @@ void Player::Send(const google::protobuf::Message& message) {
     if (m_Connection && (playing || !isPush)) m_Connection->Send(message);
 }
 
-std::optional<std::string> Player::Read(const std::string& name) const {
-    const bool isName = std::all_of(account.begin(), account.end(), [](unsigned char c) { return std::isalnum(c); });
-    std::ifstream file(kData / (isName ? account : "") / (name + ".txt"));
-    if (!file) file.open(kData / (name + ".txt"));
-    if (!file) return {};
-    return FillTimes(std::string(std::istreambuf_iterator<char>(file), {}), server.now);
+google::protobuf::Message& Player::Get(MessageType type) {
+    if (IsMadeUp()) {
+        return server.m_States->Get(m_Owner, type, States::Beginning::Repeatable,
+                                    [&](google::protobuf::Message& state) { MadeUp::Make(*this, state); });
+    }
+    return server.m_States->Get(m_Owner, type, States::Beginning::Unique,
+                                [&](google::protobuf::Message& state) { server.samples.Load(state, account); });
 }
 
-bool Player::Load(google::protobuf::Message& message) const {
-    const std::string& name = message.GetDescriptor()->name();
-    const auto text = Read(name);
-    if (text && !google::protobuf::TextFormat::ParseFromString(*text, &message))
-        throw eng::Error(eng::Format("{} of account {} can't be read", name, account));
-    return text.has_value();
+void Player::At(uint64_t time, const google::protobuf::Message& message) {
+    auto& waiting = *server.Get<Alarms>().mutable_waiting();
+    Alarm& alarm = *waiting.Add();
+    alarm.set_time(std::max(time, server.now + 1));
+    alarm.set_player_id(Id());
+    alarm.set_type(message.GetDescriptor()->full_name());
+    alarm.set_message(message.SerializeAsString());
+    for (int i = waiting.size() - 1; i > 0 && waiting[i - 1].time() > alarm.time(); --i)
+        waiting.SwapElements(i - 1, i);
 }
 
 }  // namespace server

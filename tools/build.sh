@@ -8,7 +8,7 @@ packages=(
     libsdl2-dev libsdl2-image-dev libfreetype-dev fonts-wqy-microhei
     libavformat-dev libavcodec-dev libavutil-dev libswscale-dev libswresample-dev
     libcurl4-openssl-dev ca-certificates libpugixml-dev nlohmann-json3-dev
-    libprotobuf-dev protobuf-compiler
+    libprotobuf-dev protobuf-compiler libsqlite3-dev
     libgtest-dev libgmock-dev
 )
 

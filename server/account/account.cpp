@@ -11,13 +11,9 @@ using namespace Velmark;
 namespace server {
 namespace {
 
-bool HasRole(Player& player) {
-    return player.Get<PlayerInfo>().open_info().player_id() != 0;
-}
-
 void ListRoles(Player& player, const CS_PLAYER_LIST&) {
     SC_PLAYER_LIST reply;
-    if (HasRole(player)) {
+    if (player.Id()) {
         const PlayerOpenInfo& profile = player.Get<PlayerInfo>().open_info();
         const RoleInfo& card = OwnCard(player);
         PlayerBriefInfo& role = *reply.add_players();
@@ -31,7 +27,7 @@ void ListRoles(Player& player, const CS_PLAYER_LIST&) {
 }
 
 void CreateRole(Player& player, const CS_CREATE_PLAYER& request) {
-    if (HasRole(player)) throw Refusal{ErrorCode::EcCreateOwnPlayer};
+    if (player.Id()) throw Refusal{ErrorCode::EcCreateOwnPlayer};
     const auto* row = ConfigService::Instance().PlayerInitCfgList.GetOne(request.job_index());
     if (!row) throw Refusal{ErrorCode::EcCreateIdNotfound};
     player.server.CheckName(request.name());
@@ -57,8 +53,7 @@ void CreateRole(Player& player, const CS_CREATE_PLAYER& request) {
 // The client shows its main screen right after the reply, so all that stands there comes before it. What others say
 // comes when there is a screen to show it.
 void SelectRole(Player& player, const CS_SELECT_PLAYER& request) {
-    if (!HasRole(player) || request.player_id() != player.Get<PlayerInfo>().open_info().player_id())
-        throw Refusal{ErrorCode::EcNotPlayers};
+    if (!player.Id() || request.player_id() != player.Id()) throw Refusal{ErrorCode::EcNotPlayers};
     player.playing = true;
     player.Get<PlayerInfo>().set_login_time(player.server.now);
     Greeting::SendAll(player);
@@ -68,6 +63,7 @@ void SelectRole(Player& player, const CS_SELECT_PLAYER& request) {
 
 void Logout(Player& player, const CS_LOGOUT&) {
     player.playing = false;
+    player.Get<PlayerInfo>().set_logout_time(player.server.now);
     player.Send(SC_LOGOUT());
 }
 

@@ -1,8 +1,9 @@
 // Names and head pictures of players, and what others see of them.
 #include "config/config_service.h"
+#include "server/account/people.h"
+#include "server/account/profile.pb.h"
 #include "server/answers.h"
 #include "server/cards/cards.h"
-#include "server/social/friends.h"
 #include "server/game_server.h"
 #include "server/greeting.h"
 #include "server/items/items.h"
@@ -46,28 +47,13 @@ void ChangeHead(Player& player, const CS_MODIFY_HEAD_ID& request) {
 
 // What a gift code gives, once per player.
 void TakeGift(Player& player, const CS_GIFT_CODE& request) {
-    struct Used {
-        std::set<std::string> codes;
-    };
     static const std::map<std::string, int> s_Codes{{"今夜有光", 4001}, {"VIP666", 4002}};
     const auto code = s_Codes.find(request.gift_code());
     if (code == s_Codes.end()) throw Refusal{ErrorCode::EcGiftCodeNotExist};
-    if (!player.Get<Used>().codes.insert(code->first).second) throw Refusal{ErrorCode::EcGiftCodeUsed};
+    if (std::exchange((*player.Get<UsedGiftCodes>().mutable_codes())[code->first], true))
+        throw Refusal{ErrorCode::EcGiftCodeUsed};
     Reward(player, FuncType::UseProp, Drop(player, code->second));
     player.Send(SC_GIFT_CODE());
-}
-
-PlayerCache ProfileOf(const FriendInfo& person) {
-    PlayerCache profile;
-    PlayerOpenInfo& open = *profile.mutable_open_info();
-    open.set_player_id(person.player_id());
-    open.set_name(person.player_name());
-    open.set_system_head_id(person.head_id());
-    open.set_fight_power(person.fight_power());
-    open.set_grade(person.grade());
-    profile.set_level(person.level());
-    profile.set_sex(person.sex());
-    return profile;
 }
 
 PlayerRoleCache CardsOf(Player& player) {
@@ -87,17 +73,14 @@ PlayerRoleCache CardsOf(Player& player) {
     return cards;
 }
 
-// Those who exist only in data files have the cards of whoever asks.
 void ShowOther(Player& player, const CS_QUERY_PLAYER& request) {
-    const auto person = FindPerson(player, request.player_id());
-    if (!person) throw Refusal{ErrorCode::EcPlayerNotfound};
+    Player& other = OtherPlayer(player, request.player_id());
     SC_QUERY_PLAYER reply;
     reply.set_query_type(request.query_type());
     if (request.query_type() == static_cast<int>(QueryType::QueryPlayer)) {
-        *reply.mutable_player_cache() = ProfileOf(*person);
+        *reply.mutable_player_cache() = CacheOf(other);
     } else if (request.query_type() == static_cast<int>(QueryType::QueryPlayerRole)) {
-        Player* other = player.server.FindPlayer(request.player_id());
-        *reply.mutable_role_cache() = CardsOf(other ? *other : player);
+        *reply.mutable_role_cache() = CardsOf(other);
     } else {
         reply.mutable_avworks_cache()->set_player_id(request.player_id());
     }

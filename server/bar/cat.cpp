@@ -1,5 +1,6 @@
 // The cat of the house, which is awake at noon and in the evening.
 #include "server/answers.h"
+#include "server/clock.h"
 #include "server/game_server.h"
 
 using namespace Velmark;
@@ -9,8 +10,7 @@ namespace {
 
 // Clients ask by themselves, so a "no" is no refusal that players are told.
 void TellIfAwake(Player& player, const CS_CAN_TOUCH_CAT&) {
-    constexpr uint64_t kChina = 8;  // hours
-    const uint64_t hour = (player.server.now / 3600 + kChina) % 24;
+    const int hour = HourOf(player.server.now);
     const bool isAwake = hour == 12 || hour == 13 || hour == 18 || hour == 19;
     SC_CAN_TOUCH_CAT reply;
     if (!isAwake) reply.set_result(static_cast<int>(ErrorCode::EcTouchcatNotOpen));

@@ -56,19 +56,43 @@ void MakeCards(Player& player, int cid, int level) {
     RoleInfo& card = AddCard(player, cid);
     card.set_is_player(1);
     card.set_level(level);
+    player.Get<NTF_ROLE_POS_LIST>() = EmptyPositions();
+    player.Get<NTF_ROLE_POS_LIST>().mutable_role_pos_list(0)->set_role_uuid(card.uuid());
+    player.Get<NTF_EMBATTLE>() = FirstFormation();
+}
+
+RoleInfo NewCard(const Core::Model::CardCfg& row, uint64_t uuid) {
+    RoleInfo card;
+    card.set_uuid(uuid);
+    card.set_cid(row.Id);
+    card.set_level(1);
+    card.set_ultimate_skill_level(1);
+    card.set_passive_skill_level(1);
+    if (!row.SkillUltilate.empty()) card.set_using_ultimate_skill(row.SkillUltilate.front());
+    if (!row.Passiveness.empty()) card.set_using_passive_skill(row.Passiveness.front());
+    return card;
+}
+
+NTF_ROLE_POS_LIST EmptyPositions() {
+    NTF_ROLE_POS_LIST places;
     for (int position = 1; position <= kPositions; ++position) {
-        RolePosInfo& place = *player.Get<NTF_ROLE_POS_LIST>().add_role_pos_list();
+        RolePosInfo& place = *places.add_role_pos_list();
         place.set_pos(position);
         for (int slot = 1; slot <= kSlots; ++slot)
             place.add_equip_list()->set_equip_pos(slot);
     }
-    player.Get<NTF_ROLE_POS_LIST>().mutable_role_pos_list(0)->set_role_uuid(card.uuid());
-    RoleEmbattleInfo& formation = *player.Get<NTF_EMBATTLE>().mutable_embattle_info();
+    return places;
+}
+
+NTF_EMBATTLE FirstFormation() {
+    NTF_EMBATTLE push;
+    RoleEmbattleInfo& formation = *push.mutable_embattle_info();
     formation.set_front_1(1);
     formation.set_front_2(2);
     formation.set_back_1(3);
     formation.set_back_2(4);
     formation.set_back_3(5);
+    return push;
 }
 
 RoleInfo& OwnCard(Player& player) {
@@ -94,13 +118,7 @@ RoleInfo& AddCard(Player& player, int cid) {
     const auto* row = ConfigService::Instance().CardCfgList.GetOne(cid);
     if (!row) throw Refusal{ErrorCode::EcConfigNotfound};
     RoleInfo& card = *player.Get<NTF_ROLE_LIST>().add_role_list();
-    card.set_uuid(player.server.NewId());
-    card.set_cid(cid);
-    card.set_level(1);
-    card.set_ultimate_skill_level(1);
-    card.set_passive_skill_level(1);
-    if (!row->SkillUltilate.empty()) card.set_using_ultimate_skill(row->SkillUltilate.front());
-    if (!row->Passiveness.empty()) card.set_using_passive_skill(row->Passiveness.front());
+    card = NewCard(*row, player.server.NewId());
     NTF_ROLE_STATUS changes;
     *changes.add_new_roles() = card;
     player.Send(changes);
@@ -116,7 +134,7 @@ void ShowCard(Player& player, const RoleInfo& card) {
 }
 
 void AddExperience(Player& player, RoleInfo& card, int experience) {
-    card.set_exp(card.exp() + experience);
+    card.set_exp(static_cast<int>(std::min<int64_t>(int64_t{card.exp()} + experience, INT32_MAX)));
     const auto* next = LevelRow(card, card.level() + 1);
     for (; next && card.exp() >= next->NeedExp; next = LevelRow(card, card.level() + 1)) {
         card.set_exp(card.exp() - next->NeedExp);

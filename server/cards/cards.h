@@ -11,6 +11,10 @@ namespace server {
 
 void MakeCards(Player& player, int cid, int level);  // of a new player: the player character on the first position
 
+Velmark::RoleInfo NewCard(const Velmark::Core::Model::CardCfg& row, uint64_t uuid);
+Velmark::NTF_ROLE_POS_LIST EmptyPositions();
+Velmark::NTF_EMBATTLE FirstFormation();
+
 Velmark::RoleInfo& OwnCard(Player& player);                // the player character
 Velmark::RoleInfo& CardOf(Player& player, uint64_t uuid);  // refused when there is none
 bool HasCard(Player& player, int cid);

@@ -21,7 +21,8 @@ PropInfo* FindProp(Player& player, int cid) {
 
 void GiveProp(Player& player, const ItemBaseInfo& thing, NTF_PROP_STATUS& changes) {
     if (PropInfo* prop = FindProp(player, thing.cid())) {
-        prop->mutable_base()->set_num(prop->base().num() + thing.num());
+        prop->mutable_base()->set_num(
+            static_cast<int>(std::min<int64_t>(int64_t{prop->base().num()} + thing.num(), INT32_MAX)));
         *changes.add_modify_props() = *prop;
     } else {
         prop = player.Get<NTF_PROP_LIST>().add_items();
@@ -100,9 +101,6 @@ void Take(Player& player, int cid, int count) {
 }
 
 void Take(Player& player, std::initializer_list<std::pair<int, int>> price) {
-    for (const auto& [cid, count] : price) {
-        if (CountOf(player, cid) < count) throw Refusal{ErrorCode::EcPropNumNotenough};
-    }
     for (const auto& [cid, count] : price)
         Take(player, cid, count);
 }

@@ -14,9 +14,9 @@ using Items = std::vector<Velmark::ItemBaseInfo>;
 
 Velmark::ItemBaseInfo Thing(ThingType type, int cid, int count);
 
-int CountOf(Player& player, int cid);                                         // of a currency, an item or debris
-void Take(Player& player, int cid, int count);                                // refused when there are too few
-void Take(Player& player, std::initializer_list<std::pair<int, int>> price);  // all of it or nothing
+int CountOf(Player& player, int cid);           // of a currency, an item or debris
+void Take(Player& player, int cid, int count);  // refused when there are too few
+void Take(Player& player, std::initializer_list<std::pair<int, int>> price);
 void Take(Player& player, CurrencyID currency, int count);
 void TakeEquip(Player& player, uint64_t uuid);  // refused when it is worn
 void Give(Player& player, const Items& items);

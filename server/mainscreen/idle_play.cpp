@@ -1,25 +1,24 @@
 // Idle play: experience, coins and things that gather while nobody plays.
 #include "config/config_service.h"
 #include "server/answers.h"
+#include "server/clock.h"
 #include "server/game_server.h"
 #include "server/items/items.h"
+#include "server/mainscreen/main_screen.pb.h"
 
 using namespace Velmark;
 
 namespace server {
 namespace {
 
-constexpr uint64_t kDay = 24 * 3600;
 constexpr int kSpeedUp = 2 * 3600;  // seconds that a speed-up brings at once
 constexpr int kDropEvery = 600;     // seconds for one draw of things
 
-struct Idle {
-    explicit Idle(Player& player) : since(player.Get<PlayerInfo>().create_time()) {}
-    uint64_t since;    // the last collection
-    uint64_t day = 0;  // on which the speed-ups were used
-    int usedFree = 0;
-    int usedFee = 0;
-};
+// Rows of ConfCfg.
+constexpr int kLongestIdleTime = 1;
+constexpr int kFreeSpeedUps = 2;
+constexpr int kPaidSpeedUps = 3;
+constexpr int kFirstSpeedUpPrice = 6;  // with four left; the next three rows have the later prices
 
 int Setting(int row) {
     const auto* found = ConfigService::Instance().ConfCfgList.GetOne(row);
@@ -27,16 +26,22 @@ int Setting(int row) {
 }
 
 IdlePlayInfo StateOf(Player& player, int collected = 0) {
-    Idle& idle = player.Get<Idle>();
-    const uint64_t today = player.server.now / kDay;
-    if (std::exchange(idle.day, today) != today) idle.usedFree = idle.usedFee = 0;
+    const IdlePlay& idle = player.Get<IdlePlay>();
+    const uint64_t now = player.server.now;
+    const uint64_t since = std::min(now, std::max(idle.collected(), player.Get<PlayerInfo>().create_time()));
     IdlePlayInfo info;
-    info.set_free_time(Setting(2) - idle.usedFree);
-    info.set_fee_time(Setting(3) - idle.usedFee);
-    info.set_played_time(static_cast<int>(std::min<uint64_t>(player.server.now - idle.since, Setting(1))));
+    info.set_free_time(Setting(kFreeSpeedUps) - idle.used_free());
+    info.set_fee_time(Setting(kPaidSpeedUps) - idle.used_fee());
+    info.set_played_time(static_cast<int>(std::min<uint64_t>(now - since, Setting(kLongestIdleTime))));
     info.set_waste_time(collected);
     return info;
 }
+
+void RenewSpeedUps(Player& player) {
+    player.Get<IdlePlay>().clear_used_free();
+    player.Get<IdlePlay>().clear_used_fee();
+}
+const Schedule s_NewSpeedUps = Schedule::EachDay(&RenewSpeedUps);
 
 Items EarnedIn(Player& player, int seconds) {
     const int stage = player.Get<NTF_MAIN_STAGE_LIST>().current_main_stage();
@@ -60,21 +65,21 @@ void TellIdle(Player& player, const CS_IDLE_PLAY_INFO&) {
 
 // A speed-up brings its time at once and leaves what has gathered.
 void Collect(Player& player, const CS_IDLE_PLAY_GET& request) {
-    Idle& idle = player.Get<Idle>();
+    IdlePlay& idle = player.Get<IdlePlay>();
     const IdlePlayInfo before = StateOf(player);
     int seconds = before.played_time();
     if (request.is_speed() && request.is_fee()) {
         if (before.fee_time() < 1) throw Refusal{ErrorCode::EcTimesLimit};
         const int left = before.fee_time();
-        Take(player, CurrencyID::CyDiamond, Setting(left == 4 ? 6 : left == 3 ? 7 : left == 2 ? 8 : 9));
-        ++idle.usedFee;
+        Take(player, CurrencyID::CyDiamond, Setting(kFirstSpeedUpPrice + (left > 4 ? 3 : 4 - left)));
+        idle.set_used_fee(idle.used_fee() + 1);
         seconds = kSpeedUp;
     } else if (request.is_speed()) {
         if (before.free_time() < 1) throw Refusal{ErrorCode::EcTimesLimit};
-        ++idle.usedFree;
+        idle.set_used_free(idle.used_free() + 1);
         seconds = kSpeedUp;
     } else {
-        idle.since = player.server.now;
+        idle.set_collected(player.server.now);
     }
     const Items items = EarnedIn(player, seconds);
     Give(player, items);

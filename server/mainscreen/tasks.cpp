@@ -5,6 +5,7 @@
 #include "server/cards/cards.h"
 #include "server/greeting.h"
 #include "server/items/items.h"
+#include "server/mainscreen/main_screen.pb.h"
 
 using namespace Velmark;
 
@@ -12,11 +13,6 @@ namespace server {
 namespace {
 
 constexpr int kMainLine = 1;
-
-struct Counted {
-    std::map<int, int> byCondition;
-    std::set<int> clickedTasks;
-};
 
 template <class List, class Test>
 int CountIf(const List& list, Test test) {
@@ -56,9 +52,9 @@ std::pair<int, int> Progress(Player& player, int task, int type, int first, int 
         case 10:
             return {profile.faction() != 0, 1};
         case 13:
-            return {static_cast<int>(player.Get<Counted>().clickedTasks.count(task)), 1};
+            return {static_cast<int>(player.Get<TaskCounts>().clicked_tasks().count(task)), 1};
         default:
-            return {player.Get<Counted>().byCondition[type], 1};
+            return {(*player.Get<TaskCounts>().mutable_by_condition())[type], 1};
     }
 }
 
@@ -130,18 +126,10 @@ void TakeReward(Player& player, const CS_TASK_REWARD& request) {
 }
 
 void Click(Player& player, const CS_TASK_CLICK& request) {
-    player.Get<Counted>().clickedTasks.insert(request.task_id());
+    (*player.Get<TaskCounts>().mutable_clicked_tasks())[request.task_id()] = true;
     SC_TASK_CLICK reply;
     reply.set_task_id(request.task_id());
     player.Send(reply);
-}
-
-const Answers s_TaskAnswers{&ListTasks, &TakeReward, &Click};
-
-}  // namespace
-
-void CountForTask(Player& player, TaskCondition condition) {
-    ++player.Get<Counted>().byCondition[static_cast<int>(condition)];
 }
 
 void RefreshTask(Player& player) {
@@ -155,6 +143,15 @@ void RefreshTask(Player& player) {
     status.set_task_type(kMainLine);
     *status.add_modify_tasks() = task;
     player.Send(status);
+}
+const AfterChanges s_TaskWatch(&RefreshTask);
+
+const Answers s_TaskAnswers{&ListTasks, &TakeReward, &Click};
+
+}  // namespace
+
+void CountForTask(Player& player, TaskCondition condition) {
+    ++(*player.Get<TaskCounts>().mutable_by_condition())[static_cast<int>(condition)];
 }
 
 }  // namespace server

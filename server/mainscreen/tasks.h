@@ -9,6 +9,4 @@ namespace server {
 enum class TaskCondition { PhoneTopic = 11, Post = 14 };
 void CountForTask(Player& player, TaskCondition condition);
 
-void RefreshTask(Player& player);  // pushes the current task when it has come further
-
 }  // namespace server

@@ -1,6 +1,6 @@
 // The channels in which all players talk.
+#include "server/account/people.h"
 #include "server/answers.h"
-#include "server/cards/cards.h"
 #include "server/game_server.h"
 
 using namespace Velmark;
@@ -13,15 +13,7 @@ void Send(Player& player, const CS_CHAT_SEND& request) {
     push.set_channel_id(request.channel_id());
     push.set_emoji_type(request.emoji_type());
     push.set_send_msg(request.send_msg());
-    const PlayerOpenInfo& profile = player.Get<PlayerInfo>().open_info();
-    ChatEntity& sender = *push.mutable_sender_info();
-    sender.set_player_id(profile.player_id());
-    sender.set_name(profile.name());
-    sender.set_level(OwnCard(player).level());
-    sender.set_card_id(OwnCard(player).cid());
-    sender.set_kawei(profile.grade());
-    sender.set_faction(profile.faction());
-    sender.set_head_id(profile.system_head_id());
+    *push.mutable_sender_info() = ChatEntityOf(player);
     player.server.Push(push);
 }
 const Answers s_ChatAnswers{&Send};

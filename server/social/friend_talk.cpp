@@ -1,6 +1,8 @@
 // What two players say to each other.
+#include "server/account/people.h"
 #include "server/answers.h"
 #include "server/game_server.h"
+#include "server/social/friend_talk.pb.h"
 
 using namespace Velmark;
 
@@ -21,14 +23,14 @@ void Say(Player& player, uint64_t from, uint64_t to, const std::string& text, in
     player.Send(push);
 }
 
-// Friends who exist only in data files always have something to say.
+// Those who are made up always have something to say.
 void Talk(Player& player, const CS_FRIEND_TALK& request) {
     static constexpr const char* kAnswers[] = {"哈哈，就知道你会这么说。", "等我排练完，十分钟！",
                                                "真的假的？我截图了。", "好，老地方见，灯亮着那家。"};
     player.Send(SC_FRIEND_TALK());
     Say(player, player.Id(), request.player_id(), request.msg(), request.emoji_type());
-    if (Player* other = player.server.FindPlayer(request.player_id())) {
-        Say(*other, player.Id(), request.player_id(), request.msg(), request.emoji_type());
+    if (Player& other = OtherPlayer(player, request.player_id()); !other.IsMadeUp()) {
+        Say(other, player.Id(), request.player_id(), request.msg(), request.emoji_type());
     } else {
         const int said = player.Get<SC_FRIEND_GETTALK>().talk_msg_size();
         Say(player, request.player_id(), player.Id(), kAnswers[said % std::size(kAnswers)]);
@@ -45,12 +47,8 @@ void ListTalk(Player& player, const CS_FRIEND_GETTALK& request) {
     player.Send(reply);
 }
 
-struct LastRead {
-    std::map<uint64_t, uint64_t> byFriend;
-};
-
 void RememberRead(Player& player, const CS_FRIEND_LASTMSG& request) {
-    player.Get<LastRead>().byFriend[request.player_id()] = request.last_msg_time();
+    (*player.Get<LastRead>().mutable_by_friend())[request.player_id()] = request.last_msg_time();
     SC_FRIEND_LASTMSG reply;
     reply.set_player_id(request.player_id());
     reply.set_last_msg(request.last_msg_time());
@@ -60,7 +58,7 @@ void RememberRead(Player& player, const CS_FRIEND_LASTMSG& request) {
 void CountUnread(Player& player, const CS_FRIEND_UNREAD& request) {
     // What was said before the player came here for the first time counts as read.
     const uint64_t kRecent = player.server.now - 2 * 3600;
-    const auto& read = player.Get<LastRead>().byFriend;
+    const auto& read = player.Get<LastRead>().by_friend();
     const auto found = read.find(request.player_id());
     const uint64_t since = found == read.end() ? kRecent : found->second;
     SC_FRIEND_UNREAD reply;

@@ -1,7 +1,6 @@
-#include "server/social/friends.h"
-
+// Friends, applicants and the blacklist. The lists keep ids, and are filled in when they are sent.
+#include "server/account/people.h"
 #include "server/answers.h"
-#include "server/cards/cards.h"
 #include "server/game_server.h"
 
 using namespace Velmark;
@@ -15,28 +14,43 @@ auto Find(List& list, uint64_t id) {
                         [&](const FriendInfo& friendInfo) { return friendInfo.player_id() == id; });
 }
 
-FriendInfo Describe(Player& player) {
-    const PlayerOpenInfo& profile = player.Get<PlayerInfo>().open_info();
-    FriendInfo described;
-    described.set_player_id(profile.player_id());
-    described.set_player_name(profile.name());
-    described.set_head_id(profile.system_head_id());
-    described.set_level(OwnCard(player).level());
-    described.set_fight_power(profile.fight_power());
-    described.set_grade(profile.grade());
-    described.set_sex(ConfigService::Instance().CardCfgList.GetOne(OwnCard(player).cid())->Sex);
-    if (!player.playing) described.set_logout_time(player.server.now);
-    return described;
-}
-
 FriendInfo Person(Player& player, uint64_t id) {
-    const auto found = FindPerson(player, id);
-    if (!found) throw Refusal{ErrorCode::EcPlayerNotfound};
-    return *found;
+    FriendInfo person;
+    person.set_player_id(OtherPlayer(player, id).Id());
+    return person;
 }
 
 void ListFriends(Player& player, const CS_FRIEND_INFO&) {
-    player.Send(player.Get<SC_FRIEND_INFO>());
+    const auto fillIn = [&](FriendInfo& person) {
+        person.MergeFrom(FriendInfoOf(OtherPlayer(player, person.player_id())));
+    };
+    SC_FRIEND_INFO reply = player.Get<SC_FRIEND_INFO>();
+    for (FriendInfo& person : *reply.mutable_friends())
+        fillIn(person);
+    for (FriendInfo& person : *reply.mutable_black_list())
+        fillIn(person);
+    for (FriendApplyInfo& applicant : *reply.mutable_other_apply_list())
+        fillIn(*applicant.mutable_friend_info());
+    player.Send(reply);
+}
+
+// The strangers who are nearest in level.
+void Recommend(Player& player, const CS_FRIEND_RECOMMEND&) {
+    constexpr int kRecommended = 6;
+    const SC_FRIEND_INFO& known = player.Get<SC_FRIEND_INFO>();
+    std::multimap<int, Player*> strangers;
+    for (Player* other : player.server.MadeUpPlayers()) {
+        if (Find(known.friends(), other->Id()) == known.friends().end() &&
+            Find(known.black_list(), other->Id()) == known.black_list().end())
+            strangers.emplace(std::abs(LevelOf(*other) - LevelOf(player)), other);
+    }
+    SC_FRIEND_RECOMMEND reply;
+    for (const auto& [distance, other] : strangers) {
+        if (reply.recommends_size() == kRecommended) break;
+        FriendInfo& person = *reply.add_recommends() = FriendInfoOf(*other);
+        person.set_recommend_reason(static_cast<int>(FriendRecommendReason::FrrTopFightpower));
+    }
+    player.Send(reply);
 }
 
 // Whoever is asked agrees at once.
@@ -102,30 +116,14 @@ void Unblock(Player& player, const CS_FRIEND_DEL_BLACK_LIST& request) {
 }
 
 void Search(Player& player, const CS_FRIEND_SEARCH& request) {
+    Player* other = player.server.FindPlayer(request.player_name());
+    if (!other) throw Refusal{ErrorCode::EcPlayerNotfound};
     SC_FRIEND_SEARCH reply;
-    for (const FriendInfo& person : player.Get<SC_FRIEND_RECOMMEND>().recommends()) {
-        if (person.player_name() == request.player_name()) *reply.mutable_friend_info() = person;
-    }
-    if (Player* other = player.server.FindPlayer(request.player_name()))
-        *reply.mutable_friend_info() = Describe(*other);
-    if (!reply.has_friend_info()) throw Refusal{ErrorCode::EcPlayerNotfound};
+    *reply.mutable_friend_info() = FriendInfoOf(*other);
     player.Send(reply);
 }
 
-const Answers s_FriendAnswers{&ListFriends, &Apply, &Examine, &Remove, &Block, &Unblock, &Search};
+const Answers s_FriendAnswers{&ListFriends, &Recommend, &Apply, &Examine, &Remove, &Block, &Unblock, &Search};
 
 }  // namespace
-
-std::optional<FriendInfo> FindPerson(Player& player, uint64_t id) {
-    if (Player* other = player.server.FindPlayer(id)) return Describe(*other);
-    const SC_FRIEND_INFO& state = player.Get<SC_FRIEND_INFO>();
-    for (const auto* list : {&state.friends(), &state.black_list(), &player.Get<SC_FRIEND_RECOMMEND>().recommends()}) {
-        const auto found = Find(*list, id);
-        if (found != list->end()) return *found;
-    }
-    for (const FriendApplyInfo& applicant : state.other_apply_list()) {
-        if (applicant.friend_info().player_id() == id) return applicant.friend_info();
-    }
-    return {};
-}
 }  // namespace server
