@@ -1,68 +1,14 @@
-// The server alone, asked by a client that only sends and listens.
-#include <arpa/inet.h>
-#include <sys/socket.h>
-
-#include "net/frame_reader.h"
-#include "proto/game_message.pb.h"
-#include "server/game_server.h"
+// The answers of the first features.
+#include "tests/server/wire_client.h"
 #include "tests/test_client.h"
 
 using namespace Velmark;
 
 namespace {
 
-struct Answers : testing::Test {
-    Answers() {
-        const sockaddr_in address{AF_INET, htons(server.Port()), {htonl(INADDR_LOOPBACK)}, {}};
-        connect(socket, reinterpret_cast<const sockaddr*>(&address), sizeof address);
-    }
-
-    // The names of all messages that come back. The last of each type is kept.
-    std::vector<std::string> Ask(const google::protobuf::Message& request) {
-        const int end = ProtoDic::GetProtoIdByProtoType(NTF_HEARTBEAT::descriptor());  // comes back as it is
-        const std::string body = request.SerializeAsString();
-        const std::string bytes = FrameHeader(ProtoDic::GetProtoIdByProtoType(request.GetDescriptor()), body.size()) +
-                                  body + FrameHeader(end, 0);
-        send(socket, bytes.data(), bytes.size(), 0);
-        std::vector<std::string> names;
-        while (true) {
-            server.Step();
-            char block[65536];
-            const ssize_t count = recv(socket, block, sizeof block, MSG_DONTWAIT);
-            if (count > 0) reader.Add({block, static_cast<size_t>(count)});
-            while (const auto frame = reader.Next()) {
-                if (frame->protoId == end) return names;
-                const MessageType type = ProtoDic::GetProtoTypeByProtoId(frame->protoId);
-                last[type] = ProtoDic::GetMessageParser(type).Parse(frame->body);
-                names.push_back(type->name());
-            }
-        }
-    }
-    template <class T>
-    const T& Last() {
-        return static_cast<const T&>(*last.at(T::descriptor()));
-    }
-
-    std::vector<std::string> Login(const std::string& account, bool again = false) {
-        CS_LOGIN request;
-        request.set_open_id(account);
-        request.set_is_reconnect(again);
-        return Ask(request);
-    }
-    std::vector<std::string> Select(uint64_t playerId) {
-        CS_SELECT_PLAYER request;
-        request.set_player_id(playerId);
-        return Ask(request);
-    }
-
+struct Answers : testing::Test, WireClient {
     TestClient tables;
-    server::GameServer server;
-    SocketHandle socket{::socket(AF_INET, SOCK_STREAM, 0)};
-    FrameReader reader;
-    std::map<MessageType, std::shared_ptr<google::protobuf::Message>> last;
 };
-
-using Names = std::vector<std::string>;
 
 }  // namespace
 
@@ -122,8 +68,7 @@ TEST_F(Answers, RewardWhatPlayersHaveDone) {
 }
 
 TEST_F(Answers, LetIdleTimeGather) {
-    Login("32");
-    Select(32);
+    PlayAs32();
     Ask(CS_IDLE_PLAY_GET());
     server.now += 3600;
     Ask(CS_IDLE_PLAY_INFO());
@@ -141,11 +86,13 @@ TEST_F(Answers, LetIdleTimeGather) {
     }
     Ask(speedUp);
     EXPECT_NE(Last<SC_IDLE_PLAY_GET>().result(), 0);
+    server.AdvanceTo(0);
+    Ask(speedUp);
+    EXPECT_EQ(Last<SC_IDLE_PLAY_GET>().info().free_time(), 1);
 }
 
 TEST_F(Answers, PushWhatHasChangedBeforeTheyReply) {
-    Login("32");
-    Select(32);
+    PlayAs32();
     CS_EQUIP_POS_INTENSIFY strengthen;
     strengthen.set_role_pos(1);
     strengthen.set_equip_pos(5);
