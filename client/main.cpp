@@ -1,6 +1,7 @@
 // The game itself. Its packaged data lies in the folder "data" next to the program, unless --data names another one.
 #include <SDL.h>
 
+#include <algorithm>
 #include <charconv>
 #include <cstdio>
 #include <filesystem>
@@ -88,6 +89,10 @@ Wishes ReadArguments(int count, char** arguments) {
 }  // namespace
 
 int main(int count, char** arguments) {
+    if (std::count(arguments, arguments + count, std::string_view("--help"))) {
+        std::fputs(kUsage, stdout);
+        return 0;
+    }
     try {
         const Wishes wishes = ReadArguments(count, arguments);
         const int64_t now = eng::Clock::Wall();
