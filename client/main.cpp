@@ -11,6 +11,7 @@
 #include "debug/screen_walk.h"
 #include "engine/base/error.h"
 #include "engine/base/format.h"
+#include "engine/base/log.h"
 #include "engine/loop/app.h"
 #include "engine/loop/clock.h"
 
@@ -20,6 +21,7 @@ constexpr const char* kUsage = R"(velmark [OPTION...]
   --content URL    the content server: http:, https: or file: (a folder of the packaged data)
   --data FOLDER    the packaged data
   --store FOLDER   where the game keeps values, logs and pictures
+  --log FILE       gets all lines of the log; the terminal then shows only errors
   --size 1280x720  of the window
   --headless       without window and sound
   --shots FOLDER   plays by itself, without a window, and saves a picture of each screen there
@@ -52,6 +54,9 @@ void SetOption(Wishes& wishes, std::string_view option, const std::string& value
         app.dataFolder = value;
     } else if (option == "--store") {
         app.writableFolder = value;
+    } else if (option == "--log") {
+        if (!eng::DivertConsole(value)) throw eng::Error(eng::Format("{} can't be written", value));
+        std::fprintf(stderr, "Only errors are shown here. The whole log is in %s\n", value.c_str());
     } else if (option == "--size") {
         const size_t cross = std::min(value.find('x'), value.size());
         app.width = ReadNumber(std::string_view(value).substr(0, cross));

@@ -27,8 +27,7 @@ void CorePlugins::ReConnectServer() {
         HostMessageBridge::ConnectToLogin(true);
     } else {
         m_IsReConnectFlag = true;
-        NetManager::Instance->OnRemove();  // the old connection may still count as open
-        NetManager::Instance->SendConnect();
+        DataAccess::loginModel->Connect();
     }
 }
 

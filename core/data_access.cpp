@@ -100,15 +100,23 @@ void DataAccess::Init() {
     std::swap(s_Models[14], s_Models[15]);  // the shop asks for its goods after the cat
 }
 
-void DataAccess::InitData() {
+std::vector<BaseModel*> DataAccess::Models() {
+    std::vector<BaseModel*> models;
+    models.reserve(s_Models.size());
     for (const MadeModel& made : s_Models)
-        made.model->InitData();
+        models.push_back(made.model);
+    return models;
+}
+
+void DataAccess::InitData() {
+    for (BaseModel* model : Models())
+        model->InitData();
     PlotManager::Instance().Init();
 }
 
 void DataAccess::Clear() {
-    for (const MadeModel& made : s_Models)
-        made.model->Clear();
+    for (BaseModel* model : Models())
+        model->Clear();
     Live2dRTMgr::MgrClear();
     PlotManager::Instance().Release();
     RedTipManager::Instance().Clear();

@@ -3,9 +3,12 @@
 //     DataAccess::guildModel->CsGuildInfo();
 #pragma once
 
+#include <vector>
+
 class ActivityModel;
 class AllianceBattleModel;
 class BackpackModel;
+class BaseModel;
 class ChatModel;
 class ExpInstanceModel;
 class FansManagerModel;
@@ -73,4 +76,6 @@ struct DataAccess {
     static void Init();      // makes them, in the order above: so do those handle a message that several serve
     static void InitData();  // a player has begun to play
     static void Clear();     // back to the begin screen: nothing of the player remains
+
+    static std::vector<BaseModel*> Models();  // in the order in which they begin and clear
 };

@@ -57,8 +57,9 @@ Node* ToolKit::AddChildIn(Node* parent, const Node* asset) {
 }
 
 void ToolKit::RemoveAllChild(Node* node) {
-    while (node->ChildCount())
-        Destroy(node->Child(0));
+    if (!node) return;
+    for (Node* child : std::vector(node->Children().begin(), node->Children().end()))
+        Destroy(child);
 }
 
 Node* ToolKit::FindChildDeep(Node* parent, std::string_view name) {

@@ -36,7 +36,8 @@ AccountHost::AccountHost() {
 void AccountHost::OnCall(const std::string& method, const std::vector<std::string>& texts) {
     if (method == "login") Login();
     if (method == "executeRealName") CheckRealName(texts.at(1));
-    if (method == "showUserCenter") TakeNext();
+    if (method == "showUserCenter") OfferNext();
+    if (method == "showHelpshift") MsgCenter::ShowToast("本机账号没有在线客服");
 }
 
 void AccountHost::Login() {
@@ -50,6 +51,12 @@ void AccountHost::CheckRealName(const std::string& idNumber) {
     account.verified |= idNumber.size() == kIdNumberLength;
     const std::string json = R"({"age":")" + std::to_string(account.age) + R"(","time":"","vsign":"","sign":""})";
     Answer("Message_RealNameBack", account.verified ? "0|" + json : "1|");
+}
+
+void AccountHost::OfferNext() {
+    const Account& next = m_Accounts[(m_Present + 1) % m_Accounts.size()];
+    MsgCenter::ShowConfirm(eng::Format("是否退出当前账号，切换到账号{}？", next.id), {}, {},
+                           {m_Lifetime, [this](const eng::Value&) { TakeNext(); }});
 }
 
 void AccountHost::TakeNext() {

@@ -1,7 +1,8 @@
 // Stands in for the publisher's accounts on a machine that has none: the accounts of data/Accounts.txt log in without a
-// password. The game's account button takes the next one.
+// password. The game's account button offers the next one.
 #pragma once
 
+#include "engine/base/owner.h"
 #include "engine/host/host.h"
 
 class AccountHost final : public eng::Host {
@@ -18,8 +19,10 @@ private:
     void OnCall(const std::string& method, const std::vector<std::string>& texts) override;
     void Login();
     void CheckRealName(const std::string& idNumber);
+    void OfferNext();
     void TakeNext();
 
     std::vector<Account> m_Accounts;
     size_t m_Present = 0;
+    eng::Lifetime m_Lifetime;
 };

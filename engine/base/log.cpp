@@ -5,6 +5,7 @@
 
 #include <cstdio>
 #include <cstdlib>
+#include <fstream>
 #include <mutex>
 #include <set>
 #include <vector>
@@ -17,6 +18,7 @@ struct Journal {
     std::vector<std::shared_ptr<LogSink>> sinks;
     std::set<std::string, std::less<>> loggedOnce;
     bool console = true;
+    std::ofstream diverted;
 };
 
 Journal& TheJournal() {
@@ -36,6 +38,18 @@ std::string Demangled(const std::string& frame) {
     return result;
 }
 
+// A terminal shows no colours of rich texts.
+std::string WithoutColors(std::string_view text) {
+    std::string plain;
+    while (!text.empty()) {
+        const bool isTag = text.starts_with("<color=") || text.starts_with("</color>");
+        const size_t end = isTag ? text.find('>') : std::string_view::npos;
+        if (end == std::string_view::npos) plain += text.front();
+        text.remove_prefix(end == std::string_view::npos ? 1 : end + 1);
+    }
+    return plain;
+}
+
 }  // namespace
 
 void Log(LogLevel level, std::string_view text) {
@@ -43,7 +57,9 @@ void Log(LogLevel level, std::string_view text) {
     const std::lock_guard lock(journal.mutex);
     if (journal.console) {
         static constexpr const char* kNames[] = {"info", "warning", "error"};
-        std::fprintf(stderr, "%s: %.*s\n", kNames[static_cast<int>(level)], static_cast<int>(text.size()), text.data());
+        const std::string line = kNames[static_cast<int>(level)] + (": " + WithoutColors(text)) + '\n';
+        if (journal.diverted.is_open()) journal.diverted << line << std::flush;
+        if (!journal.diverted.is_open() || level == LogLevel::Error) std::fputs(line.c_str(), stderr);
     }
     const auto sinks = journal.sinks;
     for (const auto& sink : sinks)
@@ -73,6 +89,12 @@ void AddLogSink(std::shared_ptr<LogSink> sink) {
 void RemoveLogSink(const std::shared_ptr<LogSink>& sink) {
     const std::lock_guard lock(TheJournal().mutex);
     std::erase(TheJournal().sinks, sink);
+}
+
+bool DivertConsole(const std::string& path) {
+    const std::lock_guard lock(TheJournal().mutex);
+    TheJournal().diverted = path.empty() ? std::ofstream() : std::ofstream(path);
+    return TheJournal().diverted.is_open();
 }
 
 void LogToConsole(bool on) {

@@ -41,6 +41,10 @@ void AddLogSink(std::shared_ptr<LogSink> sink);
 void RemoveLogSink(const std::shared_ptr<LogSink>& sink);
 void LogToConsole(bool on);  // on at first
 
+// The console keeps only the errors, and this file gets all lines anew. An empty path ends that. False when the file
+// can't be written; the console then keeps everything.
+bool DivertConsole(const std::string& path);
+
 // The functions that led here, one per line.
 std::string CallStack();
 

@@ -83,6 +83,8 @@ private:
             case SDL_MOUSEMOTION:
                 if (event.motion.which == SDL_TOUCH_MOUSEID || !m_MouseDown) return;
                 return Input::FeedTouch(0, FromWindow(event.motion.x, event.motion.y), TouchPhase::Moved);
+            case SDL_MOUSEWHEEL:
+                return HandleWheel(event.wheel);
             case SDL_FINGERDOWN:
             case SDL_FINGERUP:
             case SDL_FINGERMOTION:
@@ -94,6 +96,12 @@ private:
             case SDL_TEXTEDITING:
                 return Input::FeedComposition(event.edit.text);
         }
+    }
+
+    void HandleWheel(const SDL_MouseWheelEvent& event) const {
+        int x = 0, y = 0;
+        SDL_GetMouseState(&x, &y);
+        Input::FeedWheel(FromWindow(x, y), {static_cast<float>(event.x), static_cast<float>(-event.y)});
     }
 
     void HandleFinger(const SDL_TouchFingerEvent& event) {

@@ -61,6 +61,9 @@ std::optional<Rect> Input::TypingPlace() {
 void Input::FeedTouch(int finger, Vec2 position, TouchPhase phase) {
     if (s_State) s_State->fed.push_back({finger, position, phase});
 }
+void Input::FeedWheel(Vec2 position, Vec2 notches) {
+    if (s_State) s_State->wheel.push_back({position, notches});
+}
 void Input::FeedKey(Key key) {
     if (s_State) s_State->typing.emplace_back(key);
 }

@@ -48,6 +48,7 @@ public:
 
     // What happened since the last frame, served in the next Input step. A finger goes through one phase per frame.
     static void FeedTouch(int finger, Vec2 position, TouchPhase phase);
+    static void FeedWheel(Vec2 position, Vec2 notches);  // x to the right and y downwards
     static void FeedKey(Key key);
     static void FeedText(std::string_view text);
     static void FeedComposition(std::string_view text);

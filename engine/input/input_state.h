@@ -18,8 +18,13 @@ struct InputState {
         std::string text;
     };
     using Typing = std::variant<Key, Typed, Composed>;
+    struct WheelTurn {
+        Vec2 position;
+        Vec2 notches;
+    };
 
     std::vector<Touch> fed;
+    std::vector<WheelTurn> wheel;
     std::vector<Typing> typing;
 
     std::vector<Touch> touches;

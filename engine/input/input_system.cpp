@@ -5,6 +5,9 @@
 #include "engine/input/handlers.h"
 #include "engine/input/input_state.h"
 #include "engine/loop/system.h"
+#include "engine/ui/graphic.h"
+#include "engine/ui/hit_test.h"
+#include "engine/ui/scroll_view.h"
 
 namespace eng {
 namespace {
@@ -14,6 +17,7 @@ public:
     void Run() override {
         AdvanceTouches();
         HandleTouches();
+        HandleWheel();
         HandleTyping();
     }
 
@@ -21,6 +25,7 @@ private:
     void AdvanceTouches();
     bool Advance(const Touch& fed);
     void HandleTouches();
+    void HandleWheel();
     void HandleTyping();
 
     InputState m_State;
@@ -75,6 +80,14 @@ void InputSystem::HandleTouches() {
     const std::vector<Touch>& touches = m_State.touches;
     for (size_t i = 0; i < touches.size() && !m_State.locked; ++i)
         m_Fingers.Handle(touches[i]);
+}
+
+void InputSystem::HandleWheel() {
+    for (const InputState::WheelTurn& turn : std::exchange(m_State.wheel, {})) {
+        const Graphic* under = m_State.locked ? nullptr : HitTest(turn.position).graphic;
+        auto* view = under ? under->node->InParents<ScrollView>() : nullptr;
+        if (view && view->Enabled()) Guard(view, "wheel", [&] { view->OnWheel(turn.notches); });
+    }
 }
 
 void InputSystem::HandleTyping() {

@@ -23,6 +23,7 @@ public:
     void OnDragEnd(PointerEvent& event) override;
 
 protected:
+    void MoveByNotches(Vec2 notches) override { TurnTo(m_Page + static_cast<int>(Along(notches))); }
     Vec2 RestFrom(Vec2 offset) const override;
 
 private:

@@ -16,6 +16,7 @@ namespace {
 constexpr float kSlowing = 0.135f;  // of the speed is left after a second
 constexpr float kStiffness = 20;    // of the spring, per second
 constexpr float kStill = 1;         // units per second
+constexpr float kNotch = 80;  // units
 
 // One frame of a spring without swinging. Away is how far it is from its rest.
 void Spring(float& away, float& speed, float seconds) {
@@ -168,6 +169,16 @@ void ScrollView::OnDrag(PointerEvent& event) {
 void ScrollView::OnDragEnd(PointerEvent& event) {
     if (m_Outer) return m_Outer->OnDragEnd(event);
     m_Dragging = false;
+}
+
+// Most mice have one wheel: it moves a strip sideways, unless that lies in a list.
+void ScrollView::OnWheel(Vec2 notches) {
+    if (ScrollView* outer = ScrollsInstead(notches)) return outer->OnWheel(notches);
+    if (!m_Dragging) MoveByNotches(vertical ? notches : Vec2{notches.x + notches.y, 0});
+}
+
+void ScrollView::MoveByNotches(Vec2 notches) {
+    SetOffset(RestFrom(Offset() + Vec2{horizontal ? notches.x : 0, notches.y} * kNotch));
 }
 
 void ScrollView::OnLate() {

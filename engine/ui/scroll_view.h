@@ -45,8 +45,11 @@ public:
     void OnDragBegin(PointerEvent& event) override;
     void OnDrag(PointerEvent& event) override;
     void OnDragEnd(PointerEvent& event) override;
+    void OnWheel(Vec2 notches);  // of the mouse, x to the right and y downwards
 
 protected:
+    virtual void MoveByNotches(Vec2 notches);
+
     // Where it comes to rest from there. By default it only stays within its ends.
     virtual Vec2 RestFrom(Vec2 offset) const;
 

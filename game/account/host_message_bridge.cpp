@@ -9,10 +9,6 @@
 #include "engine/host/host.h"
 #include "game/account/login_model.h"
 #include "game/account/player_role_info.h"
-#include "net/net_manager.h"
-#include "ui/framework/ui_const.h"
-#include "ui/framework/ui_manager.h"
-#include "ui/overlays/msg_center.h"
 
 ENG_CLASS(HostMessageBridge, eng::Component, HOST_METHOD(Message_LoginSuccess), HOST_METHOD(AndroidMessage_LoginCancel),
           HOST_METHOD(Message_RealNameBack), HOST_METHOD(Message_SdkShowUserCenter),
@@ -36,8 +32,6 @@ void HostMessageBridge::Init() {
 void HostMessageBridge::OnCreate() {
     EventManager::AddListener(EventConstants::DATA_NetOnConnect,
                               eng::Bind<&HostMessageBridge::NetOnConnectHandler>(this));
-    EventManager::AddListener(EventConstants::DATA_NetOnDisConnect,
-                              eng::Bind<&HostMessageBridge::NetOnDisConnectHandler>(this));
 }
 
 void HostMessageBridge::SdkLogin() {
@@ -86,18 +80,10 @@ void HostMessageBridge::ReportRole() {
 void HostMessageBridge::ConnectToLogin(bool reconnect) {
     if (!instance) return;
     instance->m_Reconnect = reconnect;
-    instance->m_IsReplacing = NetManager::Instance->IsConnect();
-    NetManager::Instance->OnRemove();
-    NetManager::Instance->SendConnect();
+    DataAccess::loginModel->Connect();
 }
 
 void HostMessageBridge::NetOnConnectHandler(const GEvent&) {
     DataAccess::loginModel->CsLogin(orvoplat_uid, m_Reconnect, static_cast<int32_t>(GameSet::mPlat), orvoplat_time,
                                     orvoplat_sign, iVerified, playerAge);
-}
-
-void HostMessageBridge::NetOnDisConnectHandler(const GEvent&) {
-    if (std::exchange(m_IsReplacing, false) || !UIManager::Instance().IsUIShow(UIConst::GameBeginUI)) return;
-    MsgCenter::HideLoadingTips();
-    MsgCenter::ShowToast("连接服务器失败，请稍后再试");
 }

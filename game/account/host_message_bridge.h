@@ -38,14 +38,12 @@ public:
     void Message_RealNameBack(std::string text);
     void Message_SdkShowUserCenter();
     void Message_UserCenterChangeAccount(std::string text);
-    void Message_UserCenterLogout(std::string text);
+    void Message_UserCenterLogout();
 
 private:
     void OnCreate() override;
 
     void NetOnConnectHandler(const GEvent& event);
-    void NetOnDisConnectHandler(const GEvent& event);
 
     bool m_Reconnect = false;
-    bool m_IsReplacing = false;  // the end of the old connection is still to be heard
 };

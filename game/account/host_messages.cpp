@@ -62,10 +62,12 @@ static bool ReadAge(const std::string& dataJson, int32_t& age) {
     Struct data;
     if (!google::protobuf::util::JsonStringToMessage(dataJson, &data).ok()) return false;
     auto& members = *data.mutable_fields();
-    members.erase("sign");
-    members.erase("vsign");
+    Struct told;  // the rest may hold who the player is, and what signs them in
+    for (const char* name : {"age", "time"}) {
+        if (members.count(name)) (*told.mutable_fields())[name] = members[name];
+    }
     std::string shown;
-    if (!google::protobuf::util::MessageToJsonString(data, &shown).ok()) return false;
+    if (!google::protobuf::util::MessageToJsonString(told, &shown).ok()) return false;
     Log::Error("dataJson = {0}", shown);
     Log::Error("relaName.Age = {0}", members["age"].string_value());
     return ReadNumber(members["age"].string_value(), age);
@@ -99,8 +101,8 @@ void HostMessageBridge::Message_UserCenterChangeAccount(std::string text) {
     if (!UIManager::Instance().IsUIShow(UIConst::GameBeginUI)) CorePlugins::Instance().BackGameStart();
 }
 
-void HostMessageBridge::Message_UserCenterLogout(std::string text) {
-    Log::RedInfo("OrvoSDK Message_UserCenterLogout = {0}", text);
+void HostMessageBridge::Message_UserCenterLogout() {
+    Log::RedInfo("OrvoSDK Message_UserCenterLogout");
     if (UIManager::Instance().IsUIShow(UIConst::GameBeginUI)) {
         SdkLogin();
     } else {

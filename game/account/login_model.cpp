@@ -20,6 +20,7 @@ void LoginModel::InitAddTocHandler() {
     AddTocHandler<&LoginModel::ScPlayerList>();
     AddTocHandler<&LoginModel::ScCreatePlayer>();
     AddTocHandler<&LoginModel::ScSelectPlyaer>();
+    EventManager::AddListener(EventConstants::DATA_NetOnDisConnect, [this](const GEvent&) { OnDisconnected(); });
 }
 
 void LoginModel::CsLogin(const std::string& openID, int32_t reconnect, int32_t channelID, const std::string& timestamp,
@@ -33,17 +34,20 @@ void LoginModel::CsLogin(const std::string& openID, int32_t reconnect, int32_t c
     request.set_age(age);
     request.set_is_reconnect(reconnect);
     SendTos(request);
+    AwaitAnswer();
     MsgCenter::ShowLoadingTips(0);
 }
 
 void LoginModel::CsPlayerList() {
     SendTos(CS_PLAYER_LIST());
+    AwaitAnswer();
 }
 
 void LoginModel::CsSelectPlayer(uint64_t playerid) {
     CS_SELECT_PLAYER request;
     request.set_player_id(playerid);
     SendTos(request);
+    AwaitAnswer();
     MsgCenter::ShowLoadingTips(0);
 }
 
@@ -55,20 +59,16 @@ void LoginModel::CsCreatPlayer(int32_t index, const std::string& name, const std
     request.set_name(name);
     request.set_nickname(nickName);
     SendTos(request);
+    AwaitAnswer();
 }
 
 void LoginModel::CsLogout() {
     SendTos(CS_LOGOUT());
 }
 
-// The server tells the player why.
-void LoginModel::OnRefused() {
-    MsgCenter::HideLoadingTips();
-    EventManager::Send(EventConstants::Login_Fail);
-}
-
 void LoginModel::ScLogin(const SC_LOGIN& message) {
-    if (message.result() != 0) return OnRefused();
+    if (message.result() != 0) return OnFailed();
+    StopWaiting();
     MsgCenter::HideLoadingTips();
     if (message.is_reconnect()) {
         Log::Info("登录小连接");
@@ -84,7 +84,8 @@ void LoginModel::ScLogin(const SC_LOGIN& message) {
 }
 
 void LoginModel::ScPlayerList(const SC_PLAYER_LIST& message) {
-    if (message.result() != 0) return OnRefused();
+    if (message.result() != 0) return OnFailed();
+    StopWaiting();
     m_IsFirstLogin = message.players().empty();
     if (m_IsFirstLogin) {
         UIManager::Instance().OpenUI(UIConst::CreatRoleUI);
@@ -94,7 +95,8 @@ void LoginModel::ScPlayerList(const SC_PLAYER_LIST& message) {
 }
 
 void LoginModel::ScCreatePlayer(const SC_CREATE_PLAYER& message) {
-    if (message.result() != 0) return;
+    if (message.result() != 0) return OnFailed();
+    StopWaiting();
     Log::Info("创建角色成功");
     if (!ConfigService::Instance().PlayerInitCfgList.GetOne(jobIndex))
         return Log::Error("检查一下这个表 PlayerInitCfg");
@@ -102,7 +104,8 @@ void LoginModel::ScCreatePlayer(const SC_CREATE_PLAYER& message) {
 }
 
 void LoginModel::ScSelectPlyaer(const SC_SELECT_PLAYER& message) {
-    if (message.result() != 0) return OnRefused();
+    if (message.result() != 0) return OnFailed();
+    StopWaiting();
     MsgCenter::HideLoadingTips();
     DataAccess::InitData();
     if (m_IsFirstLogin && !IsComingForm(UIConst::PlotReviewUI)) {

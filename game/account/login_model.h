@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "engine/base/callback.h"
+#include "engine/loop/calls.h"
 #include "net/base_model.h"
 #include "proto/messages_fwd.h"
 
@@ -21,6 +22,8 @@ struct LoginServerInfo {
 class LoginModel final : public BaseModel {
 public:
     void InitAddTocHandler() override;
+    void InitData() override;
+    void Clear() override;
 
     std::vector<LoginServerInfo> serverInfoList;
     std::optional<LoginServerInfo> DefaultServer;  // the chosen one, to which the client connects
@@ -30,6 +33,10 @@ public:
     // Calls back when there are servers to choose from, and one is chosen.
     void InitServerList(const eng::Callback<>& callback);
     void SetDefaultServerByArea(const std::string& area);
+
+    // A new connection in place of the old one; who asked for it logs in at DATA_NetOnConnect. Until the role is
+    // accepted, a refusal, a lost connection or a long silence frees the screen and sends Login_Fail.
+    void Connect();
 
     // The server answers each of the first three with what leads to the next one.
     void CsLogin(const std::string& openID, int32_t reconnect, int32_t channelID, const std::string& timestamp,
@@ -51,7 +58,16 @@ private:
     void ScSelectPlyaer(const Velmark::SC_SELECT_PLAYER& message);
 
     void ReadServers(const std::string& text);
-    static void OnRefused();
+
+    void AwaitAnswer();
+    void StopWaiting();
+    void OnDisconnected();
+    void OnNoAnswer();
+    void OnFailed();
+
+    eng::CallId m_Deadline = 0;  // pending while the server owes an answer
+    bool m_IsReplacing = false;  // the end of the old connection is still to be heard
+    bool m_IsPlaying = false;
 
     std::map<std::string, std::vector<std::string>> m_Words;  // for random names, by the name of their column
     bool extractInit = false;                                 // they have been read

@@ -4,7 +4,6 @@
 #include "core/event_constants.h"
 #include "core/local_data_save.h"
 #include "game/account/login_model.h"
-#include "net/net_manager.h"
 #include "ui/chrome/backgroud_ui.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
@@ -43,8 +42,7 @@ void LoginUI::OnBtnClick() {
     if (m_InputField->GetText().empty()) return MsgCenter::ShowToast("填数字");
     m_Button->SetLock(true);
     if (isConnect) return Login();
-    NetManager::Instance->OnRemove();  // an old connection may still be open
-    NetManager::Instance->SendConnect();
+    DataAccess::loginModel->Connect();
 }
 
 void LoginUI::Login() {
@@ -56,13 +54,6 @@ void LoginUI::Login() {
 void LoginUI::NetOnConnectHandler() {
     isConnect = true;
     Login();
-}
-
-void LoginUI::NetOnDisConnectHandler() {
-    isConnect = false;
-    m_Button->SetLock(false);
-    MsgCenter::HideLoadingTips();
-    MsgCenter::ShowToast("连接服务器失败，请稍后再试");
 }
 
 void LoginUI::OnBackBeginUI() {

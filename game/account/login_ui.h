@@ -21,7 +21,7 @@ class LoginUI final : public BaseFullScreen {
     void OnBtnClick();
     void Login();
     void NetOnConnectHandler();
-    void NetOnDisConnectHandler();
+    void NetOnDisConnectHandler() { isConnect = false; }
     void LoginFailHandler() { m_Button->SetLock(false); }
     void OnBackBeginUI();
 

@@ -33,6 +33,8 @@ public:
     void InitData() override;
     void Clear() override;
 
+    void StopClock();  // and with it the heartbeat, until a role is chosen again
+
 private:
     void NtfPlayerInfo(const std::shared_ptr<Velmark::NTF_PLAYER_ATTR>& message);
     void ScReName(const Velmark::SC_RENAME& message);
@@ -48,7 +50,6 @@ private:
 
     void SecondsTickHandler();
     void WatchHeartBeat();
-    void StopClock();
 
     std::shared_ptr<const Velmark::PlayerInfo> m_MyPlayerInfo;
     uint64_t m_Timestamp = 0;

@@ -1,11 +1,7 @@
 #include "game/tutorial/guide_target.h"
 
 #include "config/config_service.h"
-#include "core/data_access.h"
-#include "core/event_constants.h"
 #include "core/log.h"
-#include "engine/loop/calls.h"
-#include "game/tutorial/new_guide_lines_model.h"
 #include "ui/chrome/header_ui.h"
 #include "ui/controls/custom_button.h"
 #include "ui/controls/custom_toggle.h"
@@ -43,11 +39,6 @@ void GuideTarget::OnUsed() {
     Unhook();
     const Callback<> used = std::move(m_Used);
     used();
-}
-
-void EndGuideStep(const GuideTarget::Row& row, float delay) {
-    if (row.TrunkOverTag == 1) return DataAccess::newGuideLinesModel->GuideTrunkOver(row.TrunkID);
-    After(delay, [] { EventManager::Send(EventConstants::NewGuide_CompleteOne); });
 }
 
 }  // namespace CUI::View

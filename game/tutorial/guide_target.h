@@ -30,7 +30,4 @@ private:
     Callback<> m_Used;
 };
 
-// The player did what it asked for. After the delay comes the next one, unless it was the last of its trunk.
-void EndGuideStep(const GuideTarget::Row& row, float delay);
-
 }  // namespace CUI::View

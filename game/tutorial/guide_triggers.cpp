@@ -75,5 +75,5 @@ void NewGuideLinesModel::UIShowTemplateName(const GEvent& event) {
 
 // Also goes on with a trunk whose last step found no place to be shown.
 void NewGuideLinesModel::MainUIOnDisplay(const GEvent& event) {
-    if (!guideDoingList.empty()) DoNextNewGuide(event);
+    if (!guideDoingList.empty() && !eng::Pending(m_NextStep)) DoNextNewGuide(event);
 }

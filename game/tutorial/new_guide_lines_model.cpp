@@ -45,6 +45,11 @@ void NewGuideLinesModel::InitAddTocHandler() {
 void NewGuideLinesModel::Clear() {
     ClearGuides();
     completePlotIDs.clear();
+    eng::Cancel(m_NextStep);
+    if (auto* form = dynamic_cast<NewGuideLinesUI*>(UIManager::Instance().GetUIIfExist(UIConst::NewGuideLinesUI)))
+        form->Unhook();
+    NewGuideWeakUI::Unhook();
+    HideGuideUI();
 }
 
 void NewGuideLinesModel::NtfGuideInfo(const NTF_NEW_GUIDE_INFO& message) {
@@ -94,6 +99,11 @@ void NewGuideLinesModel::SetNewGuideLinesUICfg(const Row& row) {
 void NewGuideLinesModel::SetNewGuideWeakUICfg(const std::string& desc, CustomButton* button, int arrowPos,
                                               int sortingOrder) {
     NewGuideWeakUI::WeakUI()->SetTextAndPos(desc, button, arrowPos, sortingOrder);
+}
+
+void NewGuideLinesModel::EndStep(const Row& row, float delay) {
+    if (row.TrunkOverTag == 1) return GuideTrunkOver(row.TrunkID);
+    m_NextStep = eng::After(delay, [] { EventManager::Send(EventConstants::NewGuide_CompleteOne); });
 }
 
 void NewGuideLinesModel::GuideTrunkOver(int trunkID) {

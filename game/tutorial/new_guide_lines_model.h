@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "core/event_manager.h"
+#include "engine/loop/calls.h"
 #include "net/base_model.h"
 #include "ui/framework/names.h"
 
@@ -52,6 +53,7 @@ public:
     void CsFuncGuildDone(int id);
 
     // For the forms that show the steps.
+    void EndStep(const Row& row, float delay);  // the next one comes after the delay, if the trunk has one
     void GuideTrunkOver(int trunkID);  // all is done
     void ClearGuide(const Row& row);   // the player doesn't want it now
     void HideGuideUI();
@@ -84,4 +86,5 @@ private:
     std::vector<const Row*> unFinishedGuideXCfg;  // only these begin
     std::vector<const Row*> guideDoingList;       // the steps still to come
     std::vector<int> completePlotIDs;             // introductions that were seen
+    eng::CallId m_NextStep = 0;  // pending between two steps
 };

@@ -100,7 +100,7 @@ void NewGuideLinesUI::OutMaskClick() {
 
 void NewGuideLinesUI::DoNext() {
     Show(false);
-    EndGuideStep(*XCfg, kNextStep);
+    DataAccess::newGuideLinesModel->EndStep(*XCfg, kNextStep);
 }
 
 }  // namespace CUI::View

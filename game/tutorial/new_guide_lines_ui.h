@@ -11,6 +11,7 @@ namespace CUI::View {
 class NewGuideLinesUI final : public BasePop {
 public:
     void SetCfg(const GuideTarget::Row& row);
+    void Unhook() { m_Target.Unhook(); }
 
     void OnFrame() override;
 

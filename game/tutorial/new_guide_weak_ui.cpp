@@ -3,9 +3,11 @@
 #include <algorithm>
 
 #include "config/config_service.h"
+#include "core/data_access.h"
 #include "core/log.h"
 #include "core/tool_kit.h"
 #include "engine/ui/layout.h"
+#include "game/tutorial/new_guide_lines_model.h"
 #include "ui/controls/custom_button.h"
 #include "ui/effects/ui_effect_manager.h"
 #include "ui/effects/ui_effect_sort.h"
@@ -35,6 +37,12 @@ void NewGuideWeakUI::HideUI() {
     if (s_WeakUI) UiTool::SetParent(UINodesManager::HideUIRoot(), s_WeakUI->node, true);
 }
 
+void NewGuideWeakUI::Unhook() {
+    if (!s_WeakUI) return;
+    s_WeakUI->m_StepTarget.Unhook();
+    s_WeakUI->m_LocalTarget.Unhook();
+}
+
 void NewGuideWeakUI::SetCfg(const GuideTarget::Row& row) {
     XCfg = &row;
     m_TxtDesc->SetText(row.Desc);
@@ -53,7 +61,7 @@ void NewGuideWeakUI::FindPanelAndMask() {
 
 void NewGuideWeakUI::DoNext() {
     HideUI();
-    EndGuideStep(*XCfg, kNextHint);
+    DataAccess::newGuideLinesModel->EndStep(*XCfg, kNextHint);
 }
 
 void NewGuideWeakUI::SetTextAndPos(const std::string& desc, CustomButton* button, int arrowPos, int sortingOrder) {

@@ -7,6 +7,7 @@
 #include "game/account/login_model.h"
 #include "net/net_manager.h"
 #include "proto/game_message.pb.h"
+#include "res/live2d/live2d_rt_mgr.h"
 #include "tests/online_client.h"
 
 using namespace Velmark;
@@ -14,6 +15,7 @@ using namespace Velmark;
 TEST(ConnectionLoss, LogsInAgainOverANewConnection) {
     OnlineClient client;
     LocalDataSave::Instance().SaveData("Login_UI_InputNumer", "32", false);
+    client.server.silent = true;  // so that only the connection can end the count
     for (int loss = 1; loss <= 4; ++loss) {              // none of them counts as one too many
         ASSERT_TRUE(NetManager::Instance->IsConnect());  // as when the phone has changed its network
         CorePlugins::Instance().ReConnectServer();
@@ -23,6 +25,21 @@ TEST(ConnectionLoss, LogsInAgainOverANewConnection) {
         EXPECT_EQ(request.open_id(), "32");
         EXPECT_EQ(request.is_reconnect(), 1);
         EXPECT_EQ(request.age(), 18);
+        EXPECT_FALSE(client.Shows("AlertTop"));
+    }
+}
+
+TEST(ConnectionLoss, AnAcceptedLoginEndsTheCount) {
+    OnlineClient client;
+    DataAccess::loginModel->DefaultServer.reset();
+    SC_LOGIN accepted;
+    accepted.set_is_reconnect(1);
+    for (int loss = 1; loss <= 4; ++loss) {
+        client.ExpectError("没有可连接的服务器");
+        CorePlugins::Instance().ReConnectServer();
+        NetManager::DispatchProto(ProtoDic::GetProtoIdByProtoType(SC_LOGIN::descriptor()), accepted.SerializeAsString());
+        client.Run(0.1);
+        EXPECT_FALSE(client.Shows("AlertTop")) << loss;
     }
 }
 
@@ -41,6 +58,7 @@ TEST(ConnectionLoss, GivesUpAtTheThirdTime) {
 
 TEST(ConnectionLoss, LeavesNothingForTheNextPlayer) {
     OnlineClient client;
+    const eng::Ref<Live2dRTMgr> stage = Live2dRTMgr::LoadL2dNode("Live2dRoot", false);
     int late = 0, ticks = 0;
     const auto leave = [](const auto&) { CorePlugins::Instance().BackGameStart(); };
     NetManager::Instance->AddHandler(NTF_PLAYER_GRADE::descriptor(), leave);
@@ -55,6 +73,7 @@ TEST(ConnectionLoss, LeavesNothingForTheNextPlayer) {
     client.WaitFor([&] { return NetManager::Instance->IsConnect() && client.server.HasConnections(); });
     client.server.Admit("another");
     client.Wait(1);
+    EXPECT_FALSE(stage);
     EXPECT_EQ(late, 0);
     EXPECT_EQ(ticks, 0);
 }

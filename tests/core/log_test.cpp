@@ -66,3 +66,18 @@ TEST_F(LogTest, KeepsTheLastLinesAndNoPlainOnesWhenSwitchedOff) {
     EXPECT_EQ(Log::ListBugs().back().text, "09:05:03.000 149");
     EXPECT_FALSE(app.Logged("nobody"));
 }
+
+TEST_F(LogTest, TheTerminalShowsNoTagsAndMayKeepOnlyErrors) {
+    const std::string path = eng::Files::WritableFolder() + "/all.log";
+    app.ExpectError("bad");
+    testing::internal::CaptureStderr();
+    eng::LogToConsole(true);
+    Log::RedInfo("1 < 2");
+    EXPECT_TRUE(eng::DivertConsole(path));
+    Log::RedInfo("red");
+    Log::Error("bad");
+    eng::DivertConsole("");
+    eng::LogToConsole(false);
+    EXPECT_EQ(testing::internal::GetCapturedStderr(), "info: > 09:05:03.000 1 < 2\nerror: > 09:05:03.000 bad\n");
+    EXPECT_EQ(eng::Files::Read(path), "info: > 09:05:03.000 red\nerror: > 09:05:03.000 bad\n");
+}

@@ -9,6 +9,7 @@
 #include "core/timer_heap.h"
 #include "engine/host/host.h"
 #include "engine/test/test_http.h"
+#include "net/base_model.h"
 #include "tests/test_client.h"
 
 namespace {
@@ -19,6 +20,18 @@ constexpr const char* kConfig = R"(<Config mPlat="0" EnableLog="1" EnableSave="0
 std::string PackagedTexts() {
     TestClient client;
     return ConfigService::Instance().TextCfgList.Save();
+}
+
+// The same table with one text changed, in bytes of the same length.
+std::string ChangedTexts(std::string bytes) {
+    const std::string text = ConfigService::Instance().TextCfgList.GetAt(0)->Content;
+    return bytes.replace(bytes.find(text), text.size(), text.size(), '#');
+}
+
+// "10LoginModel" becomes "Login".
+std::string ShortName(std::string type) {
+    type.erase(0, type.find_first_not_of("0123456789"));
+    return type.substr(0, type.rfind("Model"));
 }
 
 bool IsUp() {
@@ -36,16 +49,31 @@ void ExpectRefusals(TestClient& client, int count) {
 }  // namespace
 
 TEST(StartUp, GoesOnWhenAllTablesAreThere) {
+    const std::string packaged = PackagedTexts();
     eng::TestHttp http{
         {"/1.2.2/Config.xml", {.body = kConfig}},
         {"/1.2.2//GameConfigList.xml", {.body = R"(<List><A><Item Name="TextCfg"/></A><Item Name="Unknown"/></List>)"}},
-        {"/1.2.2/config/TextCfg.dat", {.body = PackagedTexts(), .refusals = 2}}};
+        {"/1.2.2/config/TextCfg.dat", {.body = ChangedTexts(packaged), .refusals = 2}}};
     TestClient client(http.Address("/"));
     ExpectRefusals(client, 2);
     while (!IsUp())
         client.Frame();
     EXPECT_EQ(http.Requests().size(), 5u);
     EXPECT_TRUE(client.Logged("加载CDN上配置TextCfg"));
+    auto& texts = ConfigService::Instance().TextCfgList;
+    EXPECT_TRUE(texts.GetAt(0)->Content.starts_with('#'));
+    texts.Load(packaged);  // for the other tests
+}
+
+TEST(StartUp, KeepsTheOrderOfTheModels) {
+    TestClient client;
+    std::string order;
+    for (const BaseModel* model : DataAccess::Models())
+        order += ShortName(typeid(*model).name()) + " ";
+    EXPECT_EQ(order,
+              "SystemOpenManager UIPopEvent Fight Login PlayerInfo Backpack Roles OtherFormation Rank Mail Friend OnHook "
+              "Chat Guild LuMao Shop PlayBar FansManager Partner StarVideo Skin Grade MyPhone NewGuideLines PlaySweep "
+              "Activity RecruitCards ExpInstance IconInstance PlayClimb MiniGame AllianceBattle ");
 }
 
 TEST(StartUp, LetsThePlayerAskAgain) {

@@ -116,6 +116,11 @@ TEST(ToolKit, FindsDirectChildrenFirst) {
     EXPECT_EQ(ToolKit::FindChildDeep(root, "X"), inner);
     ToolKit::RemoveAllChild(root);
     EXPECT_EQ(ToolKit::FindChildDeep(root, "X"), nullptr);
+
+    Node::Create("Y", root);
+    Destroy(root);
+    ToolKit::RemoveAllChild(root);  // both come back
+    ToolKit::RemoveAllChild(nullptr);
 }
 
 TEST(ToolKit, PlacesCopiesAtTheParentsOrigin) {

@@ -104,6 +104,28 @@ TEST(MsgCenter, KeepsTheQuestionThatAnAnswerLedTo) {
     EXPECT_FALSE(client.Shows("AlertTop"));
 }
 
+TEST(MsgCenter, NeverLosesAnAlertThatIsTheOnlyWayOn) {
+    TestClient client;
+    std::string answers;
+    const auto alert = [&](const char* text, bool closable) {
+        MsgCenter::ShowAlert(
+            text, [&](const Value& answer) { answers += answer.Text(); }, text, 0, closable);
+    };
+    alert("甲", false);
+    alert("甲", false);
+    alert("乙", true);
+    alert("丙", false);
+    alert("丁", true);
+    client.Wait(0.4).Tap("CloseBtn");
+    EXPECT_EQ(client.Text("Content"), "丙");
+    EXPECT_FALSE(client.Shows("CloseBtn"));
+    client.Tap("ConfirmBtn");
+    alert("戊", true);
+    client.Wait(0.4).Tap("ConfirmBtn").Tap("ConfirmBtn");
+    EXPECT_EQ(answers, "丙戊甲");
+    EXPECT_FALSE(client.Shows("AlertTop"));
+}
+
 TEST(MsgCenter, AsksNoMoreWhenThePlayerSaysSo) {
     TestClient client;
     int answers = 0;

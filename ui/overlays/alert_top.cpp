@@ -17,16 +17,43 @@ void AlertTop::Preprocessing() {
 
 void AlertTop::SetData(const std::string& desc, const DelegateEnums::DataParam& doneFn, const Value& donePara,
                        int autoCloseTime, bool isShowCloseBtn) {
-    Ask(desc, {doneFn, donePara});
-    CountDown(m_ConfirmBtn.Get(), "确定({0})", autoCloseTime);
-    m_CloseBtn->Show(isShowCloseBtn);
+    Add({desc, {doneFn, donePara}, autoCloseTime, isShowCloseBtn});
+}
+
+// The same thing is said only once.
+void AlertTop::Add(const Alert& alert) {
+    if (!alert.isShowCloseBtn) {
+        std::erase_if(m_Unanswered, [&](const Alert& earlier) { return earlier.desc == alert.desc; });
+        m_Unanswered.push_back(alert);
+    }
+    Present(alert);
+}
+
+void AlertTop::Present(const Alert& alert) {
+    Ask(alert.desc, alert.done);
+    CountDown(m_ConfirmBtn.Get(), "确定({0})", alert.autoCloseTime);
+    m_CloseBtn->Show(alert.isShowCloseBtn);
+    m_IsClosable = alert.isShowCloseBtn;
+}
+
+void AlertTop::OnDoneBtnClick() {
+    if (!std::exchange(m_IsClosable, true)) m_Unanswered.pop_back();
+    QuestionPop::OnDoneBtnClick();
+}
+
+void AlertTop::OnClickCloseBtn(CustomButton* btn) {
+    m_Unanswered.empty() ? QuestionPop::OnClickCloseBtn(btn) : Present(m_Unanswered.back());
 }
 
 void AlertWithNeverTipToggleTop::SetData(int neverTipToggleID, const std::string& desc,
                                          const DelegateEnums::DataParam& doneFn, const Value& donePara,
                                          int autoCloseTime, bool isShowCloseBtn) {
-    AlertTop::SetData(desc, doneFn, donePara, autoCloseTime, isShowCloseBtn);
-    m_NeverTipToggleID = neverTipToggleID;
+    Add({desc, {doneFn, donePara}, autoCloseTime, isShowCloseBtn, neverTipToggleID});
+}
+
+void AlertWithNeverTipToggleTop::Present(const Alert& alert) {
+    AlertTop::Present(alert);
+    m_NeverTipToggleID = alert.neverTipToggleID;
     m_NeverTipToggle->Set(false);
 }
 

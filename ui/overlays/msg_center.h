@@ -4,7 +4,7 @@
 //     MsgCenter::ShowConfirm("确定退出协会吗？", {}, {}, [](const Value&) { DataAccess::guildModel->CsQuit(); });
 //
 // A callback gets the parameter that was given with it. One confirm and one alert can be open: the next question takes
-// the place of the one before.
+// the place of the one before. An alert without a close button comes back afterwards.
 #pragma once
 
 #include <string>

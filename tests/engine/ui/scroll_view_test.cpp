@@ -182,3 +182,25 @@ TEST_F(Scrolling, PagesComeToRest) {
     view->TurnTo(9);
     EXPECT_EQ(pages, (std::vector{2, 1, 3}));
 }
+
+TEST_F(Scrolling, FollowsTheWheelUnderThePointer) {
+    const auto turn = [&](Vec2 place, float notches) {
+        Input::FeedWheel(place, {0, notches});
+        app.Run(1);
+    };
+    const Vec2 middle{640, 360};
+    const auto* list = Make<ScrollView>({400, 100}, 6);
+    turn({10, 10}, 1);
+    EXPECT_EQ(list->Offset().y, 0);
+    turn(middle, 2);
+    EXPECT_EQ(list->Offset().y, 160);
+    turn(middle, 9);
+    EXPECT_EQ(list->Offset().y, 300);
+
+    const auto* pages = Make<PageView>({400, 300}, 3);  // covers the list
+    turn(middle, 1);
+    turn(middle, 1);
+    turn(middle, -1);
+    EXPECT_EQ(pages->Offset().x, 400);
+    EXPECT_EQ(list->Offset().y, 300);
+}

@@ -132,6 +132,73 @@ TEST_F(Login, ALostConnectionLeavesTheFormUsable) {
     EXPECT_NE(Await<CS_SELECT_PLAYER>(first).player_id(), 0u);
 }
 
+TEST_F(Login, WhatGoesWrongLeavesAWayOn) {
+    enum class Mishap { Refusal, Loss, Silence };
+    for (const std::string_view place : {"GameBeginUI", "LoginUI", "CreatRoleUI", "MainUI"}) {
+        for (const Mishap mishap : {Mishap::Refusal, Mishap::Loss, Mishap::Silence}) {
+            SCOPED_TRACE(eng::Format("{} {}", place, static_cast<int>(mishap)));
+            client.reset();
+            first.silent = false;
+            first.received.clear();
+            Begin(place == "GameBeginUI" ? GameSet::e_Platform::Orvo : GameSet::e_Platform::None);
+            const char* button = place == "GameBeginUI" ? "ClickPlatBtn" : place == "LoginUI" ? "button" : "BeginBtn";
+            if (place == "GameBeginUI") {
+                Host("Message_LoginSuccess", "32|100|signed|1|30");
+            } else {
+                client->Tap("ClickPlatBtn").Type("inputField", place == "CreatRoleUI" ? "新人" : "32");
+            }
+            if (place == "CreatRoleUI" || place == "MainUI") {
+                client->Tap("button").WaitFor([&] { return client->Shows(std::string(place)); });
+                client->Wait(0.5);
+            }
+            if (place == "CreatRoleUI") client->Tap("NextStepBtn");
+
+            first.silent = true;
+            first.received.clear();
+            if (place == "MainUI") {
+                client->Receive(SC_LOGIN());  // the server has forgotten the player
+            } else {
+                client->Tap(button);
+            }
+            client->WaitFor([&] { return !first.received.empty(); });
+            if (mishap == Mishap::Refusal) {
+                SC_SELECT_PLAYER refusal;
+                refusal.set_result(1);
+                client->Receive(refusal);
+            } else if (mishap == Mishap::Loss) {
+                first.Disconnect();
+                client->WaitFor([&] { return client->Shows("AlertTop") || client->Text("Item1").starts_with("连接"); });
+            } else {
+                client->Frame(14);
+                EXPECT_FALSE(client->Shows("AlertTop"));
+                EXPECT_TRUE(NetManager::Instance->IsConnect());
+                client->Frame(1.1);
+            }
+            client->Wait(0.5);
+            EXPECT_FALSE(client->Shows("LoadingTips"));
+            EXPECT_EQ(client->Shows("AlertTop"), place == "MainUI");
+
+            first.received.clear();
+            if (place == "MainUI") {
+                EXPECT_FALSE(client->Shows("CloseBtn"));
+                client->ExpectError("没有门 has no port");
+                client->Tap("ConfirmBtn").Wait(0.5).WaitFor([&] { return !client->Text("areaText").empty(); });
+            } else {
+                client->Tap(button).WaitFor([&] { return !first.received.empty(); });
+            }
+        }
+    }
+}
+
+TEST_F(Login, ANewRoleOutlastsAServerThatIsGone) {
+    Begin(GameSet::e_Platform::None);
+    client->Open("CreatRoleUI").Tap("NextStepBtn");
+    DataAccess::loginModel->DefaultServer->PORT = "1";
+    client->ExpectError("连接失败");
+    client->Tap("BeginBtn").WaitFor([&] { return !client->Shows("LoadingTips"); });
+    EXPECT_TRUE(client->Shows("BeginBtn"));
+}
+
 TEST_F(Login, AskingForTheRoleAnewEndsTheOldGame) {
     Begin(GameSet::e_Platform::None);
     PlayerRoleInfo::PlayerId = 5;
@@ -202,9 +269,12 @@ TEST_F(Login, RealNameCheckComesBeforeThePlay) {
         EXPECT_EQ(HostMessageBridge::playerAge, 0) << refused;
     }
     ExpectAnswerInLog();
-    Host("Message_RealNameBack", R"(0|{"age":"16","time":"1","vsign":"secret","sign":"secret"})");
+    Host("Message_RealNameBack", R"(0|{"age":"16","time":"1","idCard":"secret","vsign":"secret","sign":"secret"})");
     EXPECT_FALSE(client->Shows("GameRealNamePop"));
     EXPECT_EQ(HostMessageBridge::playerAge, 16);
+    EXPECT_TRUE(client->Logged(R"("time":"1")"));
+    Host("Message_UserCenterLogout", "secret");
+    EXPECT_EQ(client->HostCalls().back().method, "login");
     EXPECT_FALSE(client->Logged("secret"));
 }
 
@@ -228,7 +298,10 @@ TEST_F(Login, AccountsOfThisMachineNeedNoPublisher) {
     Begin(GameSet::e_Platform::Orvo);
     eng::Host::Use(std::make_shared<AccountHost>());
     GameBeginUI::SdkDoing();
-    client->Wait(0.4).Tap("BtnUserCenter").Tap("ClickPlatBtn");
+    HostMessageBridge::SdkShowHelpShift();
+    client->Wait(0.4).Tap("BtnUserCenter").Tap("CancelBtn");  // stays who he is
+    EXPECT_THAT(client->Text("ToastTop"), testing::HasSubstr("客服"));
+    client->Tap("BtnUserCenter").Tap("ConfirmBtn").Tap("ClickPlatBtn");
     EXPECT_EQ(Await<CS_LOGIN>(first).open_id(), "32");
     EXPECT_NE(Await<CS_SELECT_PLAYER>(first).player_id(), 0u);
 }

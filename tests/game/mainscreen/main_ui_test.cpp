@@ -123,6 +123,18 @@ TEST_F(MainScreen, KeepsTheHoursOfCatAndBar) {
     EXPECT_FALSE(DataAccess::playBarModel->IsDuring);
 }
 
+TEST_F(MainScreen, NamesBelowButtonsTakeTaps) {
+    for (const char* name : {"BtnRole", "BtnGongGao"}) {
+        client.Open(name == std::string("BtnRole") ? "MainUI" : "GameBeginUI");
+        client.WaitFor([&] { return !client.Shows("LoadingTips"); });
+        eng::Node* button = eng::Node::FindAnywhere(name);
+        int taps = 0;
+        button->Get<CustomButton>()->onClickCustom = eng::Callback<>([&] { ++taps; });
+        client.Tap(button->Find("Label")->Path());
+        EXPECT_EQ(taps, 1) << name;
+    }
+}
+
 TEST_F(MainScreen, KeepsTheSleepingCatFromNewPlayers) {
     PlayerRoleInfo::Level = 1;
     client.Open("MainUI").Receive(SC_CAN_TOUCH_CAT());

@@ -6,6 +6,7 @@
 #include "core/game_set.h"
 #include "engine/ui/image.h"
 #include "game/account/player_role_info.h"
+#include "game/items/backpack_model.h"
 #include "game/tutorial/new_guide_lines_model.h"
 #include "game/tutorial/new_guide_lines_ui.h"
 #include "game/tutorial/new_guide_weak_ui.h"
@@ -87,7 +88,7 @@ TEST_F(Tutorial, GivesWayToTheFifthTapBeside) {
     EXPECT_FALSE(IsForced());
     EXPECT_EQ(model.GetUnFinishedGuideXCfgCount(), steps - 1);
     client.Tap("BtnOnHook");  // is no longer a step of anything
-    EXPECT_EQ(model.GetUnFinishedGuideXCfgCount(), steps - 1);
+    EXPECT_FALSE(client.Logged("GuideTrunkOver"));
 }
 
 TEST_F(Tutorial, WaitsForTheMainScreenAfterANewCard) {
@@ -96,6 +97,78 @@ TEST_F(Tutorial, WaitsForTheMainScreenAfterANewCard) {
     EXPECT_FALSE(IsForced());
     client.Open("MainUI");
     EXPECT_TRUE(IsForced());
+}
+
+TEST_F(Tutorial, BeginsTheTrunkOfEachTrigger) {
+    struct Case {
+        const char* event;
+        int wrong, right;  // its argument, and the player's sex
+        int step;
+    };
+    const Case cases[] = {{EventConstants::E_OnPlotEnd, 10102, 10101, 2},
+                          {EventConstants::NewGuide_GetStarVideoItem, 1, 150001, 13},
+                          {EventConstants::NewGuide_NeedFinishedTaskID, 1, 1003, 7},
+                          {EventConstants::NewGuide_OnOpenGuild, 0, 0, 9},
+                          {EventConstants::FansManager_FansSignContractSuccess, 0, 2, 11}};
+    SetFinished({1, 9});
+    PlayerRoleInfo::Level = 40;
+    client.Open("MainUI");
+    for (const Case& c : cases) {
+        SCOPED_TRACE(c.event);
+        const std::string line = "执行新手指引 => " + ConfigService::Instance().NewGuideXCfgList.GetOne(c.step)->Desc;
+        if (c.wrong) EventManager::Send(c.event, c.wrong);
+        EXPECT_FALSE(client.Logged(line));
+        PlayerRoleInfo::Sex = c.right;
+        EventManager::Send(c.event, c.right);
+        EXPECT_TRUE(client.Logged(line));
+    }
+    PlayerRoleInfo::Clear();
+}
+
+TEST_F(Tutorial, WaitsForEnoughItemsAndThenForTheMainScreen) {
+    SetFinished({1});
+    for (const int count : {29, 30}) {
+        NTF_PROP_LIST bag;
+        auto& item = *bag.add_prop_list();
+        item.set_prop_id(160003);
+        item.set_count(count);
+        client.Open("GalleryUI").Receive(bag);
+        EventManager::Send(BackpackModel::Event_PropUpdate);
+        client.Open("MainUI");
+        EXPECT_EQ(Hint(), count < 30 ? "" : "曲谱攒了不少，让艺人练一练吧。");
+    }
+}
+
+TEST_F(Tutorial, SkipsNoStepWhenTheMainScreenComesBetweenTwo) {
+    SetFinished({1});
+    client.Open("MainUI");
+    ReachLevel(2);
+    client.TestApp::Tap("BtnArrow2");
+    EventManager::Send(EventConstants::MainUI_OnDisplay);
+    EXPECT_EQ(Hint(), "");
+    client.Wait(0.5);
+    EXPECT_EQ(Hint(), "再点一下，它们就都回来了。");
+    EXPECT_FALSE(client.Logged("执行队列是空"));
+}
+
+TEST_F(Tutorial, LeavesNothingForTheNextAccount) {
+    client.Open("MainUI");
+    for (const int stepsDone : {0, 1}) {
+        SetFinished({1});
+        ReachLevel(2);
+        if (stepsDone) client.TestApp::Tap("BtnArrow2");
+        model.Clear();
+        EXPECT_EQ(Hint(), "");
+        client.Wait(0.5).Tap("BtnArrow2").Wait(0.5);
+    }
+    SetFinished({});
+    client.Open("GalleryUI").Open("MainUI");
+    ASSERT_TRUE(IsForced());
+    model.Clear();
+    EXPECT_FALSE(IsForced());
+    client.Tap("BtnOnHook");
+    EXPECT_FALSE(client.Logged("GuideTrunkOver"));
+    EXPECT_FALSE(client.Logged("执行队列是空"));
 }
 
 TEST_F(Tutorial, SaysWhatIsWrongWithAStep) {
