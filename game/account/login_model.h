@@ -66,7 +66,6 @@ private:
     void OnFailed();
 
     eng::CallId m_Deadline = 0;  // pending while the server owes an answer
-    bool m_IsReplacing = false;  // the end of the old connection is still to be heard
     bool m_IsPlaying = false;
 
     std::map<std::string, std::vector<std::string>> m_Words;  // for random names, by the name of their column

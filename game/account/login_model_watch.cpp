@@ -5,6 +5,7 @@
 #include "core/core_plugins.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
+#include "core/event_manager.h"
 #include "game/account/login_model.h"
 #include "game/account/player_info_model.h"
 #include "net/net_manager.h"
@@ -28,8 +29,8 @@ void LoginModel::Clear() {
 }
 
 void LoginModel::Connect() {
-    m_IsReplacing = NetManager::Instance->IsConnect();
     NetManager::Instance->OnRemove();
+    EventManager::DropQueued(EventConstants::DATA_NetOnDisConnect);  // or it would count against the new one
     NetManager::Instance->SendConnect();
     if (!m_IsPlaying) AwaitAnswer();  // in play, the heartbeat counts the tries to connect
 }
@@ -45,7 +46,7 @@ void LoginModel::StopWaiting() {
 }
 
 void LoginModel::OnDisconnected() {
-    if (!std::exchange(m_IsReplacing, false) && eng::Pending(m_Deadline)) OnNoAnswer();
+    if (eng::Pending(m_Deadline)) OnNoAnswer();
 }
 
 void LoginModel::OnNoAnswer() {

@@ -120,7 +120,13 @@ TEST_F(MainScreen, KeepsTheHoursOfCatAndBar) {
     EventManager::Send(RoleBase::E_OnPlayerLevelUp);  // doesn't wake it
     client.Tap("Btn_Cat");
     EXPECT_EQ(client.Text("Item1"), "开放时间:12:00-14:00和18:00-20:00");
-    EXPECT_FALSE(DataAccess::playBarModel->IsDuring);
+
+    for (const auto& [hour, isOpen] : {std::pair{19, false}, {20, true}, {25, true}, {26, false}}) {
+        SetTime(hour, 30, 0);
+        client.Frame(60);
+        client.Frame();
+        EXPECT_EQ(DataAccess::playBarModel->IsDuring, isOpen) << hour;
+    }
 }
 
 TEST_F(MainScreen, NamesBelowButtonsTakeTaps) {

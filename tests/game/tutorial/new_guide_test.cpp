@@ -129,9 +129,10 @@ TEST_F(Tutorial, WaitsForEnoughItemsAndThenForTheMainScreen) {
     SetFinished({1});
     for (const int count : {29, 30}) {
         NTF_PROP_LIST bag;
-        auto& item = *bag.add_prop_list();
-        item.set_prop_id(160003);
-        item.set_count(count);
+        auto& item = *bag.add_items()->mutable_base();
+        item.set_type(1);
+        item.set_cid(160003);
+        item.set_num(count);
         client.Open("GalleryUI").Receive(bag);
         EventManager::Send(BackpackModel::Event_PropUpdate);
         client.Open("MainUI");
