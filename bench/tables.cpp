@@ -57,7 +57,7 @@ std::vector<eng::Figure> MeasureTables() {
     size_t copied = 0;
     const double copy = eng::Quickest(5, [&] {
         for (const std::string& file : files) {
-            const std::string other = file;
+            const std::string other = file;                      // NOLINT: the copy is what is measured
             copied += static_cast<unsigned char>(other.back());  // so that it is really made
         }
     });

@@ -41,7 +41,7 @@ int ReadNumber(std::string_view text) {
 }
 
 std::string TakeFolder(char* path) {
-    const std::string folder = path ? path : "./";
+    std::string folder = path ? path : "./";
     SDL_free(path);
     return folder;
 }

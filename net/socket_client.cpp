@@ -41,7 +41,7 @@ SocketClient::SocketClient(std::string host, uint16_t port)
     : m_Host(std::move(host)), m_Port(port), m_Wake(eventfd(0, EFD_NONBLOCK | EFD_CLOEXEC)) {}
 
 std::shared_ptr<SocketClient> SocketClient::Connect(const std::string& host, uint16_t port) {
-    const std::shared_ptr<SocketClient> client(new SocketClient(host, port));
+    std::shared_ptr<SocketClient> client(new SocketClient(host, port));
     // Nobody waits for the thread: resolving a name can take many seconds and can't be interrupted.
     std::thread([client] { client->Run(); }).detach();
     return client;

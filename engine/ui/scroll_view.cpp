@@ -16,7 +16,7 @@ namespace {
 constexpr float kSlowing = 0.135f;  // of the speed is left after a second
 constexpr float kStiffness = 20;    // of the spring, per second
 constexpr float kStill = 1;         // units per second
-constexpr float kNotch = 80;  // units
+constexpr float kNotch = 80;        // units
 
 // One frame of a spring without swinging. Away is how far it is from its rest.
 void Spring(float& away, float& speed, float seconds) {

@@ -64,6 +64,6 @@ void LoginModel::OnFailed() {
     DataAccess::playerInfoModel->StopClock();  // or the heartbeat would go on connecting
     constexpr bool kNoCloseBtn = false;
     MsgCenter::ShowAlert(
-        "连接已经断开，需要回到主界面重新登录。", [](const eng::Value&) { CorePlugins::Instance().BackGameStart(); }, {}, 0,
-        kNoCloseBtn);
+        "连接已经断开，需要回到主界面重新登录。", [](const eng::Value&) { CorePlugins::Instance().BackGameStart(); },
+        {}, 0, kNoCloseBtn);
 }

@@ -54,8 +54,8 @@ public:
 
     // For the forms that show the steps.
     void EndStep(const Row& row, float delay);  // the next one comes after the delay, if the trunk has one
-    void GuideTrunkOver(int trunkID);  // all is done
-    void ClearGuide(const Row& row);   // the player doesn't want it now
+    void GuideTrunkOver(int trunkID);           // all is done
+    void ClearGuide(const Row& row);            // the player doesn't want it now
     void HideGuideUI();
 
     int GetUnFinishedGuideXCfgCount() const { return static_cast<int>(unFinishedGuideXCfg.size()); }
@@ -86,5 +86,5 @@ private:
     std::vector<const Row*> unFinishedGuideXCfg;  // only these begin
     std::vector<const Row*> guideDoingList;       // the steps still to come
     std::vector<int> completePlotIDs;             // introductions that were seen
-    eng::CallId m_NextStep = 0;  // pending between two steps
+    eng::CallId m_NextStep = 0;                   // pending between two steps
 };

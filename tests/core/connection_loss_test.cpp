@@ -15,7 +15,7 @@ using namespace Velmark;
 TEST(ConnectionLoss, LogsInAgainOverANewConnection) {
     OnlineClient client;
     LocalDataSave::Instance().SaveData("Login_UI_InputNumer", "32", false);
-    client.server.silent = true;  // so that only the connection can end the count
+    client.server.silent = true;                         // so that only the connection can end the count
     for (int loss = 1; loss <= 4; ++loss) {              // none of them counts as one too many
         ASSERT_TRUE(NetManager::Instance->IsConnect());  // as when the phone has changed its network
         CorePlugins::Instance().ReConnectServer();
@@ -37,7 +37,8 @@ TEST(ConnectionLoss, AnAcceptedLoginEndsTheCount) {
     for (int loss = 1; loss <= 4; ++loss) {
         client.ExpectError("没有可连接的服务器");
         CorePlugins::Instance().ReConnectServer();
-        NetManager::DispatchProto(ProtoDic::GetProtoIdByProtoType(SC_LOGIN::descriptor()), accepted.SerializeAsString());
+        NetManager::DispatchProto(ProtoDic::GetProtoIdByProtoType(SC_LOGIN::descriptor()),
+                                  accepted.SerializeAsString());
         client.Run(0.1);
         EXPECT_FALSE(client.Shows("AlertTop")) << loss;
     }

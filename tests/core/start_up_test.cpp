@@ -70,10 +70,11 @@ TEST(StartUp, KeepsTheOrderOfTheModels) {
     std::string order;
     for (const BaseModel* model : DataAccess::Models())
         order += ShortName(typeid(*model).name()) + " ";
-    EXPECT_EQ(order,
-              "SystemOpenManager UIPopEvent Fight Login PlayerInfo Backpack Roles OtherFormation Rank Mail Friend OnHook "
-              "Chat Guild LuMao Shop PlayBar FansManager Partner StarVideo Skin Grade MyPhone NewGuideLines PlaySweep "
-              "Activity RecruitCards ExpInstance IconInstance PlayClimb MiniGame AllianceBattle ");
+    EXPECT_EQ(
+        order,
+        "SystemOpenManager UIPopEvent Fight Login PlayerInfo Backpack Roles OtherFormation Rank Mail Friend OnHook "
+        "Chat Guild LuMao Shop PlayBar FansManager Partner StarVideo Skin Grade MyPhone NewGuideLines PlaySweep "
+        "Activity RecruitCards ExpInstance IconInstance PlayClimb MiniGame AllianceBattle ");
 }
 
 TEST(StartUp, LetsThePlayerAskAgain) {

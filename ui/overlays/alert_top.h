@@ -32,7 +32,7 @@ protected:
 
 private:
     std::vector<Alert> m_Unanswered;  // those without a close button, the latest at the end
-    bool m_IsClosable = true;  // else the last of those is shown
+    bool m_IsClosable = true;         // else the last of those is shown
 };
 
 // The player may choose never to see it again. Open it with MsgCenter::ShowAlertWithNeverTipToggle.

@@ -145,7 +145,9 @@ TEST_F(Login, WhatGoesWrongLeavesAWayOn) {
             if (place == "GameBeginUI") {
                 Host("Message_LoginSuccess", "32|100|signed|1|30");
             } else {
-                client->Tap("ClickPlatBtn").Type("inputField", place == "CreatRoleUI" ? "新人" : "32");
+                client->Tap("ClickPlatBtn")
+                    .Type("inputField",
+                          place == "CreatRoleUI" ? eng::Format("新人{}", static_cast<int>(mishap)) : "32");
             }
             if (place == "CreatRoleUI" || place == "MainUI") {
                 client->Tap("button").WaitFor([&] { return client->Shows(std::string(place)); });

@@ -123,8 +123,7 @@ TEST_F(MainScreen, KeepsTheHoursOfCatAndBar) {
 
     for (const auto& [hour, isOpen] : {std::pair{19, false}, {20, true}, {25, true}, {26, false}}) {
         SetTime(hour, 30, 0);
-        client.Frame(60);
-        client.Frame();
+        client.Wait(60);
         EXPECT_EQ(DataAccess::playBarModel->IsDuring, isOpen) << hour;
     }
 }

@@ -163,7 +163,7 @@ TEST_F(Tutorial, LeavesNothingForTheNextAccount) {
         client.Wait(0.5).Tap("BtnArrow2").Wait(0.5);
     }
     SetFinished({});
-    client.Open("GalleryUI").Open("MainUI");
+    client.Tap("BtnArrow2").Open("GalleryUI").Open("MainUI");  // the entries are back
     ASSERT_TRUE(IsForced());
     model.Clear();
     EXPECT_FALSE(IsForced());
