@@ -8,12 +8,10 @@
 
 #include "core/game_set.h"
 #include "debug/account_host.h"
-#include "debug/screen_walk.h"
 #include "engine/base/error.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"
 #include "engine/loop/app.h"
-#include "engine/loop/clock.h"
 
 namespace {
 
@@ -24,13 +22,7 @@ constexpr const char* kUsage = R"(velmark [OPTION...]
   --log FILE       gets all lines of the log; the terminal then shows only errors
   --size 1280x720  of the window
   --headless       without window and sound
-  --shots FOLDER   plays by itself, without a window, and saves a picture of each screen there
 )";
-
-struct Wishes {
-    eng::AppOptions app;
-    std::string pictureFolder;
-};
 
 int ReadNumber(std::string_view text) {
     int number = 0;
@@ -46,8 +38,7 @@ std::string TakeFolder(char* path) {
     return folder;
 }
 
-void SetOption(Wishes& wishes, std::string_view option, const std::string& value) {
-    eng::AppOptions& app = wishes.app;
+void SetOption(eng::AppOptions& app, std::string_view option, const std::string& value) {
     if (option == "--content") {
         GameSet::GameCosBrowserPath = value.ends_with('/') ? value : value + "/";
     } else if (option == "--data") {
@@ -61,17 +52,13 @@ void SetOption(Wishes& wishes, std::string_view option, const std::string& value
         const size_t cross = std::min(value.find('x'), value.size());
         app.width = ReadNumber(std::string_view(value).substr(0, cross));
         app.height = ReadNumber(std::string_view(value).substr(std::min(cross + 1, value.size())));
-    } else if (option == "--shots") {
-        wishes.pictureFolder = value;
-        app.headless = app.byHand = true;
     } else {
         throw eng::Error(eng::Format("{} is unknown", option));
     }
 }
 
-Wishes ReadArguments(int count, char** arguments) {
-    Wishes wishes;
-    eng::AppOptions& app = wishes.app;
+eng::AppOptions ReadArguments(int count, char** arguments) {
+    eng::AppOptions app;
     app.title = "今夜有光";
     app.firstScene = "GameRoot";
     app.builtFolder = TakeFolder(SDL_GetBasePath()) + "data";
@@ -81,14 +68,14 @@ Wishes ReadArguments(int count, char** arguments) {
         if (option == "--headless") {
             app.headless = true;
         } else if (++i < count) {
-            SetOption(wishes, option, arguments[i]);
+            SetOption(app, option, arguments[i]);
         } else {
             throw eng::Error(eng::Format("{} needs a value", option));
         }
     }
     if (app.writableFolder == ".") app.writableFolder = TakeFolder(SDL_GetPrefPath("", "velmark"));
     std::filesystem::create_directories(app.writableFolder);
-    return wishes;
+    return app;
 }
 
 }  // namespace
@@ -99,14 +86,8 @@ int main(int count, char** arguments) {
         return 0;
     }
     try {
-        const Wishes wishes = ReadArguments(count, arguments);
-        const int64_t now = eng::Clock::Wall();
-        eng::App app(wishes.app);
+        eng::App app(ReadArguments(count, arguments));
         eng::Host::Use(std::make_shared<AccountHost>());
-        if (!wishes.pictureFolder.empty()) {
-            app.SetWall(now);
-            return WalkThroughScreens(app, wishes.pictureFolder) ? 0 : 1;
-        }
         app.Run();
         return 0;
     } catch (const std::exception& error) {

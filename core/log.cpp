@@ -61,6 +61,12 @@ void Log::WriteError(const std::string& text) {
     Write(LogEnum::ERROR, line, kPrefix + line);
 }
 
+void Log::WriteHarmlessError(const std::string& text) {
+    const std::string line = GetLogTime() + text;
+    Write(LogEnum::ERROR, line, "");
+    eng::Log(eng::LogLevel::Warning, kPrefix + line);
+}
+
 void Log::WriteException(const std::string& text) {
     Write(LogEnum::EXCEPTION, GetLogTime() + text, "");
 }

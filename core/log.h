@@ -35,6 +35,11 @@ public:
     static void Error(std::string_view message, const A&... args) {
         WriteError(eng::Format(message, args...));
     }
+    // An error for the debug panel and the file, although nothing is wrong. The console and tests get a warning.
+    template <class... A>
+    static void HarmlessError(std::string_view message, const A&... args) {
+        WriteHarmlessError(eng::Format(message, args...));
+    }
     template <class... A>
     static void Exception(std::string_view message, const A&... args) {  // not on the console
         WriteException(eng::Format(message, args...));
@@ -50,5 +55,6 @@ private:
     static void WriteInfo(const std::string& text);
     static void WriteRedInfo(const std::string& text);
     static void WriteError(const std::string& text);
+    static void WriteHarmlessError(const std::string& text);
     static void WriteException(const std::string& text);
 };

@@ -71,6 +71,7 @@ void NetManager::SendMessage(const google::protobuf::Message& message) {
                          eng::Format("Send>>>长度=={0}，{1}，ID==", length, NameOf(type)), protoId);
     if (standIn) return standIn(message);
     if (!IsConnect()) return Log::RedInfo("client.connected----->>false");
+    ++m_SentCount;
     m_SocketClient->SendMessage(FrameHeader(protoId, body.size()) + body);
 }
 

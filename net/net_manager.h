@@ -26,6 +26,7 @@ public:
     void DropReceived();  // forgets the messages that no model has got yet
 
     void SendMessage(const google::protobuf::Message& message);
+    size_t SentCount() const { return m_SentCount; }               // of messages, over all connections
     void AddHandler(MessageType type, const TocHandler& handler);  // after those that the type already has
 
     // Gets all messages in place of the server: tests play it.
@@ -45,6 +46,7 @@ private:
 
     std::shared_ptr<SocketClient> m_SocketClient;  // the latest attempt
     std::map<MessageType, std::vector<TocHandler>> m_Handlers;
+    size_t m_SentCount = 0;
 
     static inline std::mutex s_Lock;
     static inline std::deque<std::shared_ptr<google::protobuf::Message>> s_Received;  // under the lock

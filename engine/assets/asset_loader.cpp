@@ -72,6 +72,15 @@ void AssetLoader::Work() {
         job->asset = std::move(asset);
         job->error = std::move(error);
         job->done = true;
+        m_JobDone.notify_one();
+    }
+}
+
+void AssetLoader::AwaitWorkers() {
+    std::unique_lock lock(m_Mutex);
+    for (const Request& request : m_Requests) {
+        for (const auto& job : request.jobs)
+            m_JobDone.wait(lock, [&] { return !job || job->done; });
     }
 }
 

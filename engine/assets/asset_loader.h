@@ -26,6 +26,9 @@ public:
     // Delivers what is ready, in the order in which it was asked for.
     void Run();
 
+    // Until the workers have read all that was asked for: whoever steps by hand then gets it in the same frame each time.
+    void AwaitWorkers();
+
 private:
     struct Job {
         AssetSource source;
@@ -51,6 +54,7 @@ private:
 
     std::mutex m_Mutex;  // for what follows, and for the results of jobs
     std::condition_variable m_Wake;
+    std::condition_variable m_JobDone;
     std::deque<std::shared_ptr<Job>> m_Waiting;
     bool m_Ending = false;
 };

@@ -72,6 +72,11 @@ float CellList::OffsetOf(int index, float fraction) const {
     return std::clamp(start - spare * fraction, 0.f, Along(Range()));
 }
 
+Node* CellList::CellAt(int index) const {
+    const auto found = std::find_if(m_Cells.begin(), m_Cells.end(), [&](const Cell& at) { return at.index == index; });
+    return found == m_Cells.end() || index < 0 ? nullptr : found->node.Get();
+}
+
 void CellList::JumpTo(int index, float fraction) {
     m_Way.Kill();
     SetOffset(AsOffset(OffsetOf(index, fraction)));

@@ -19,6 +19,8 @@ public:
 
     virtual int Count() const = 0;
 
+    Node* CellAt(int index) const;  // none while it is out of view
+
     // Binds the visible cells again.
     void Refresh();
 

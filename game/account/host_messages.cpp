@@ -68,8 +68,8 @@ static bool ReadAge(const std::string& dataJson, int32_t& age) {
     }
     std::string shown;
     if (!google::protobuf::util::MessageToJsonString(told, &shown).ok()) return false;
-    Log::Error("dataJson = {0}", shown);
-    Log::Error("relaName.Age = {0}", members["age"].string_value());
+    Log::HarmlessError("dataJson = {0}", shown);
+    Log::HarmlessError("relaName.Age = {0}", members["age"].string_value());
     return ReadNumber(members["age"].string_value(), age);
 }
 

@@ -58,7 +58,7 @@ void OnHookModel::ScIdlePlayInfo(const std::shared_ptr<SC_IDLE_PLAY_INFO>& messa
 }
 
 void OnHookModel::ScIdlePlayGet(const std::shared_ptr<SC_IDLE_PLAY_GET>& message) {
-    if (message->result()) return Log::Error("dat.Result ==  {0}", message->result());
+    if (message->result()) return Log::HarmlessError("dat.Result ==  {0}", message->result());
     if (message->has_info()) JudgeRedPoint(message->info());
     EventManager::Send(EventConstants::OnHookModel_IdleInfoGet, message);
 }

@@ -62,8 +62,6 @@ struct Login : testing::Test {
         client->Wait(0.4);
     }
     void ExpectAnswerInLog() {
-        client->ExpectError("dataJson = ");
-        client->ExpectError("relaName.Age = ");
     }
 
     template <class Message>

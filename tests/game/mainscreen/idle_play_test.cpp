@@ -52,7 +52,6 @@ TEST_F(IdlePlay, SpeedsUpForFreeAndThenForDiamonds) {
     EXPECT_EQ(client.Text("Content2"), "50");
     EXPECT_FALSE(client.Shows("Free"));
     client.server.Refuse<CS_IDLE_PLAY_GET>(ErrorCode::EcFeeNotenough);
-    client.ExpectError("dat.Result ==  ");
     client.Tap("btnAddSpeed").Tap("ConfirmTop/PopFrame/ConfirmBtn").Wait(1);
     EXPECT_EQ(client.Sent<CS_IDLE_PLAY_GET>().is_fee(), 1);
     EXPECT_TRUE(client.Shows("HookSpeedPop"));
