@@ -49,6 +49,15 @@ bool NetManager::IsConnect() const {
     return m_SocketClient && m_SocketClient->IsConnect();
 }
 
+bool NetManager::IsConnecting() const {
+    return m_SocketClient && m_SocketClient->IsConnecting();
+}
+
+bool NetManager::HasReceived(MessageType type) {
+    const std::lock_guard lock(s_Lock);
+    return std::ranges::any_of(s_Received, [&](const auto& message) { return message->GetDescriptor() == type; });
+}
+
 void NetManager::OnConnect() {
     Log::Info("======连接成功======");
     EventManager::SendEventAsync(GEvent(EventConstants::DATA_NetOnConnect));

@@ -26,11 +26,15 @@ public:
     void DropReceived();  // forgets the messages that no model has got yet
 
     void SendMessage(const google::protobuf::Message& message);
-    size_t SentCount() const { return m_SentCount; }               // of messages, over all connections
     void AddHandler(MessageType type, const TocHandler& handler);  // after those that the type already has
 
     // Gets all messages in place of the server: tests play it.
     eng::Callback<const google::protobuf::Message&> standIn;
+
+    // For those who step the game by hand and wait for the connection's thread.
+    bool IsConnecting() const;
+    size_t SentCount() const { return m_SentCount; }  // of messages, over all connections
+    static bool HasReceived(MessageType type);        // and not yet handled
 
     // For the connection's thread.
     static void OnConnect();

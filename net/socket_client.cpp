@@ -73,6 +73,7 @@ bool SocketClient::UnlessClosed(F step) {
 void SocketClient::Run() {
     try {
         if (Open()) {
+            m_IsConnecting = false;
             do {
                 Wait(POLLIN | (HasOutput() ? POLLOUT : 0));
             } while (UnlessClosed([this] { Exchange(); }));
@@ -89,6 +90,7 @@ void SocketClient::Run() {
             NetManager::OnDisConnect();
         });
     }
+    m_IsConnecting = false;
     m_Socket = SocketHandle();
 }
 

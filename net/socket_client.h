@@ -17,6 +17,7 @@ public:
     static std::shared_ptr<SocketClient> Connect(const std::string& host, uint16_t port);
 
     bool IsConnect() const { return m_IsConnect; }
+    bool IsConnecting() const { return m_IsConnecting; }
     void SendMessage(std::string_view frame);  // in the order of the calls
 
     // Nothing is reported any more once this returns. What was sent before still goes out. Answers whether it was open.
@@ -40,6 +41,7 @@ private:
     const std::string m_Host;
     const uint16_t m_Port;
     std::atomic<bool> m_IsConnect = false;
+    std::atomic<bool> m_IsConnecting = true;
 
     // Of the thread.
     SocketHandle m_Socket;

@@ -90,6 +90,7 @@ void VideoPlayer::StartSound() {
 
 void VideoPlayer::OnFrame() {
     if (!m_Queue || Clock::Frame() == m_AskedIn) return;
+    if (App::Instance().Options().byHand) m_Queue->AwaitPictures();  // or the clock would run away from the clip
     const VideoQueue::State state = m_Queue->GetState();  // asked once: the other thread may change it at any time
     if (state == VideoQueue::State::Failed) {
         LogError("{}: {}", Describe(), m_Queue->Reason());

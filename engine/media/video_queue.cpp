@@ -38,6 +38,12 @@ void VideoQueue::Work(const Open& open) {
         m_State = State::Failed;
         m_Reason = error.what();
     }
+    m_Filled.notify_all();
+}
+
+void VideoQueue::AwaitPictures() {
+    std::unique_lock lock(m_Mutex);
+    m_Filled.wait(lock, [&] { return m_Complete || m_State == State::Failed || m_Pictures.size() >= kAhead; });
 }
 
 // Waits until there is room; false when nobody wants more.
@@ -46,6 +52,7 @@ bool VideoQueue::Add(VideoPicture picture) {
     m_Room.wait(lock, [&] { return m_Ends || m_Pictures.size() < kAhead; });
     m_Pictures.push_back(std::move(picture));
     m_State = State::Ready;
+    m_Filled.notify_all();
     return !m_Ends;
 }
 

@@ -21,6 +21,8 @@ public:
     explicit VideoQueue(Open open);
     ~VideoQueue();
 
+    void AwaitPictures();  // until it is as far ahead as it gets
+
     State GetState();
     double Seconds();
     std::string Reason();
@@ -35,6 +37,7 @@ private:
 
     std::mutex m_Mutex;
     std::condition_variable m_Room;
+    std::condition_variable m_Filled;
     std::deque<VideoPicture> m_Pictures;
     State m_State = State::Opening;
     double m_Seconds = 0;

@@ -4,6 +4,7 @@
 #include "engine/assets/asset_store.h"
 #include "engine/text/text.h"
 #include "tests/test_client.h"
+#include "tests/text_complaint.h"
 #include "ui/framework/ui_nodes_manager.h"
 #include "ui/framework/ui_tool.h"
 
@@ -38,16 +39,6 @@ void Close(eng::Node* shown) {
     }
 }
 
-constexpr float kSmallest = 14;  // that can be read
-
-std::string Complaint(const eng::TextBase& text) {
-    if (text.GetText().empty()) return "";
-    if (!text.Fits()) return "has no room for " + text.GetText();
-    const float part = text.wrap ? 1 : text.node->Width() / text.PreferredWidth();
-    const bool isTiny = text.fit == eng::TextFit::Shrink && text.size * part < kSmallest;
-    return isTiny ? "shows " + text.GetText() + " too small" : "";
-}
-
 struct EveryForm : testing::TestWithParam<std::pair<int, int>> {};
 
 }  // namespace
@@ -61,7 +52,7 @@ TEST_P(EveryForm, FitsItsScreen) {
         if (!shown) continue;
         client.Wait(0.5);
         for (const eng::TextBase* text : shown->Below<eng::TextBase>())
-            EXPECT_EQ(Complaint(*text), "") << text->node->Path();
+            EXPECT_EQ(TextComplaint(*text), "") << text->node->Path();
         Close(shown);
         client.Frame();
         for (size_t i = linesBefore; i < client.Lines().size(); ++i)

@@ -1,0 +1,15 @@
+#include "tours/tour.h"
+
+TOUR(Room) {
+    tour.Begin().Stop("MainUI");
+    tour.Tap("BtnHideUI").Tap("AvatarBtn");
+    tour.Tap("Center1", {0, 540}).Tap("Center2", {0, 140}).Stop("Room");
+    tour.Tap("BtnHideUI").Expect("BtnRole");
+}
+
+TOUR(IdleEarnings) {
+    tour.Begin().Tap("HookRewardView").Stop("HookRewardReviewPop").Back();
+    tour.Tap("HookSpeedBtn").Stop("HookSpeedPop").Back();
+    tour.Tap("HookRewardBtn").Expect("HookRewardPop").Wait(3).Stop("HookRewardPop");
+    tour.Hold("HookRewardPop/Item2").Stop("ItemTipsUI").Release().ExpectNo("ItemTipsUI");
+}

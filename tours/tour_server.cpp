@@ -1,0 +1,94 @@
+// How a tour gets into the game, and what it asks of the server.
+#include "core/game_set.h"
+#include "core/local_data_save.h"
+#include "engine/base/format.h"
+#include "engine/host/host.h"
+#include "net/net_manager.h"
+#include "proto/game_message.pb.h"
+#include "server/answers.h"
+#include "tours/tour.h"
+#include "tours/whole_game.h"
+#include "ui/framework/ui_const.h"
+
+namespace tours {
+
+static constexpr const char* kNewAccount = "1001";  // whom the host logs in first
+
+Tour& Tour::BeginAtIntro() {
+    m_Account = kNewAccount;
+    m_Started = true;
+    return *this;
+}
+
+Tour& Tour::BeginAtLogin() {
+    BeginAtIntro();
+    LocalDataSave::Instance().SaveData("Login_FirstPlot", 1, false);
+    return Expect("BtnUserCenter").Expect("areaText", "区");
+}
+
+void Tour::LogIn(const std::string& account) {
+    m_Account = account;
+    eng::Host::Receive("HostMessageBridge", "Message_LoginSuccess", account + "|0|local|1|30");
+    Frame();
+    Touch("ClickPlatBtn").ExpectNo(UIConst::GameBeginUI);
+}
+
+Tour& Tour::Begin(const std::string& account) {
+    BeginAtLogin();
+    GameSet::ShowNewGuide = false;
+    LogIn(account);
+    return Expect(UIConst::MainUI).BackTo(UIConst::MainUI);
+}
+
+void Tour::MakeRole() {
+    constexpr int kHeroine = 2;
+    Velmark::CS_CREATE_PLAYER request;
+    request.set_job_index(kHeroine);
+    request.set_name("新来的老板");
+    request.set_nickname("小新");
+    server::Answers::Answer(Server().PlayerOf(kNewAccount), request);
+}
+
+Tour& Tour::BeginNew() {
+    MakeRole();
+    return Begin(kNewAccount);
+}
+
+Tour& Tour::BeginNewWithTutorial() {
+    MakeRole();
+    BeginAtLogin().LogIn(kNewAccount);
+    Rest();
+    return *this;
+}
+
+server::GameServer& Tour::Server() {
+    return m_Game->server;
+}
+
+server::Player& Tour::Me() {
+    return Server().PlayerOf(m_Account);
+}
+
+Tour& Tour::Command(const std::string& text) {
+    Step("command " + text);
+    Velmark::CS_GM request;
+    request.set_command(text);
+    NetManager::Instance->SendMessage(request);
+    Rest();
+    return *this;
+}
+
+Tour& Tour::PassTime(uint64_t seconds) {
+    if (m_Started) Step(eng::Format("{} s pass", seconds));
+    m_Game->MoveClock(seconds);
+    if (m_Started) Rest();
+    return *this;
+}
+
+Tour& Tour::PassTimeTo(int hour, int minute) {
+    constexpr uint64_t kDay = 24 * 3600, kChina = 8 * 3600;
+    const uint64_t wanted = static_cast<uint64_t>(hour * 3600 + minute * 60);
+    return PassTime((wanted + kDay - (Server().now + kChina) % kDay) % kDay);
+}
+
+}  // namespace tours

@@ -1,0 +1,11 @@
+#include "tours/tour.h"
+
+TOUR(FirstSteps) {
+    tour.BeginNewWithTutorial().Expect("NewGuideLinesUI", "我是斑斑").Stop("NewGuideLinesUI");
+    tour.Tap("BtnOnHook").BackTo("MainUI").Tap("BtnTaskGo").BackTo("MainUI");
+    tour.Expect("BtnTaskOver").Stop("FirstTask");
+    tour.Tap("BtnTaskOver").Expect("RewardsUI").Stop("RewardsUI").BackTo("MainUI");
+    tour.Expect("BtnTaskOver").Stop("SecondTask");
+    tour.Tap("BtnTaskOver").Expect("SystemOpenUI").Wait(1).StopNow("SystemOpenUI");
+    tour.BackTo("MainUI").Stop("NewPlayer");
+}

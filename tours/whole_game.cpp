@@ -1,0 +1,133 @@
+#include "tours/whole_game.h"
+
+#include <mutex>
+#include <thread>
+
+#include "core/data_access.h"
+#include "debug/account_host.h"
+#include "debug/packaged_game.h"
+#include "engine/assets/asset_loader.h"
+#include "engine/base/log.h"
+#include "engine/base/value.h"
+#include "game/account/login_model.h"
+#include "net/net_manager.h"
+#include "proto/game_message.pb.h"
+#include "tours/folders.h"
+
+class WholeGame::ErrorLines final : public eng::LogSink {
+public:
+    void Write(eng::LogLevel level, std::string_view text) override {
+        const std::lock_guard lock(m_Lock);
+        if (level == eng::LogLevel::Error) m_Lines.emplace_back(text);
+    }
+
+    std::vector<std::string> Take() {
+        const std::lock_guard lock(m_Lock);
+        return std::exchange(m_Lines, {});
+    }
+
+private:
+    std::mutex m_Lock;
+    std::vector<std::string> m_Lines;
+};
+
+WholeGame::WholeGame(int width, int height)
+    : m_Width(width), m_Height(height), m_Errors(std::make_shared<ErrorLines>()), m_App(MakeApp()) {
+    eng::Value::ReportsOtherTypes = true;
+    eng::AddLogSink(m_Errors);
+    SetWall();
+}
+
+WholeGame::~WholeGame() {
+    m_App.reset();
+    eng::RemoveLogSink(m_Errors);
+}
+
+std::unique_ptr<eng::App> WholeGame::MakeApp() const {
+    auto app = std::make_unique<eng::App>(eng::AppOptions{.dataFolder = kPackagedData,
+                                                          .builtFolder = kBuiltData,
+                                                          .writableFolder = m_Store.Folder(),
+                                                          .firstScene = "GameRoot",
+                                                          .width = m_Width,
+                                                          .height = m_Height,
+                                                          .headless = true,
+                                                          .byHand = true});
+    eng::Host::Use(std::make_shared<AccountHost>());
+    LoadPackagedTables();
+    return app;
+}
+
+void WholeGame::Restart() {
+    m_App.reset();
+    m_App = MakeApp();
+    m_Answered = 0;
+    SetWall();
+}
+
+void WholeGame::SetWall() {
+    constexpr int64_t kTicksPerSecond = 10'000'000;
+    constexpr int64_t kSecondsToYear1970 = 62'135'596'800;
+    constexpr int64_t kChina = 8 * 3600;
+    m_App->SetWall((static_cast<int64_t>(server.now) + kSecondsToYear1970 + kChina) * kTicksPerSecond);
+}
+
+void WholeGame::Frame() {
+    RunFrame(1.0 / kFramesPerSecond);
+    const bool isNewSecond = ++m_Frames % kFramesPerSecond == 0;
+    if (isNewSecond) ++server.now;
+    const NetManager* net = NetManager::Instance.Get();
+    if (net && (isNewSecond || net->IsConnecting() || net->SentCount() != m_Answered)) Settle();
+}
+
+void WholeGame::RunFrame(double seconds) {
+    eng::AssetLoader::Instance().AwaitWorkers();
+    LeadToServer();
+    m_App->RunFrame(seconds);
+}
+
+void WholeGame::Settle() {
+    const NetManager* net = NetManager::Instance.Get();
+    if (!net) return;
+    do {
+        server.Step();
+        while (net->IsConnecting())
+            std::this_thread::yield();
+        m_Answered = net->SentCount();
+        if (net->IsConnect()) Echo();
+    } while (net->SentCount() != m_Answered);
+}
+
+// The game does nothing with this message. The server sends it back behind all that it had to say.
+void WholeGame::Echo() {
+    const MessageType echo = Velmark::NTF_HEARTBEAT::descriptor();
+    NetManager::Instance->SendMessage(Velmark::NTF_HEARTBEAT());
+    m_Answered = NetManager::Instance->SentCount();
+    while (!NetManager::HasReceived(echo) && NetManager::Instance->IsConnect()) {
+        server.Step();
+        std::this_thread::yield();
+    }
+    while (NetManager::HasReceived(echo))
+        RunFrame(0);
+}
+
+void WholeGame::MoveClock(uint64_t seconds) {
+    server.now += seconds;
+    Velmark::NTF_SYNC_TIME time;
+    time.set_timestamp(server.now);
+    server.Push(time);
+    Settle();
+}
+
+// Whichever one the player chooses.
+void WholeGame::LeadToServer() const {
+    LoginModel* login = DataAccess::loginModel;
+    if (!login || !login->DefaultServer) return;
+    const std::string port = std::to_string(server.Port());
+    for (LoginServerInfo& listed : login->serverInfoList)
+        listed.PORT = port;
+    login->DefaultServer->PORT = port;
+}
+
+std::vector<std::string> WholeGame::TakeErrors() {
+    return m_Errors->Take();
+}
