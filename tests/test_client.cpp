@@ -69,7 +69,6 @@ eng::Node* FindVisible(const std::string& nameOrPath) {
 
 TestClient::TestClient(int width, int height, const std::string& dataFolder)
     : TestApp(width, height, {.dataFolder = dataFolder.empty() ? PACKAGED_DATA : dataFolder}) {
-    eng::Value::ReportsOtherTypes = true;
     GameSet::mPlat = GameSet::e_Platform::None;
     GameSet::ServerPortList = "file:content/" + GameSet::GameVersion + "/IPaPortList.xml";
     LoadTables();
@@ -105,7 +104,6 @@ std::shared_ptr<google::protobuf::Message> TestClient::TakeSent(MessageType type
 
 TestClient::TestClient(const std::string& contentServer)
     : TestApp(1280, 720, {.dataFolder = PACKAGED_DATA, .firstScene = "GameRoot"}) {
-    eng::Value::ReportsOtherTypes = true;
     GameSet::GameCosBrowserPath = contentServer;
 }
 

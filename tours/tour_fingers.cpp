@@ -12,7 +12,9 @@
 namespace tours {
 namespace {
 
-eng::Node* FirstInReach(const std::vector<eng::Node*>& nodes) {
+// A button's text goes before a title that says the same.
+eng::Node* FirstInReach(std::vector<eng::Node*> nodes) {
+    std::ranges::stable_partition(nodes, [](const eng::Node* node) { return node->InParents<eng::Selectable>() != nullptr; });
     const auto found = std::ranges::find_if(nodes, [](const eng::Node* node) { return sight::Obstacle(node).empty(); });
     return found == nodes.end() || eng::Input::Locked() ? nullptr : *found;
 }
@@ -156,7 +158,7 @@ Tour& Tour::Back() {
     const eng::Ref<BaseForms> form = TopForm();
     if (!form) throw eng::Error("no form is open");
     const std::string name = form->node->name;
-    const auto isGone = [&] { return !form || !sight::IsShown(form->node); };
+    const auto isGone = [&] { return !form || !UIManager::Instance().IsUIShow(form->TemplateName); };
     for (int i = 0; i < kTries && !isGone(); ++i) {
         const Target ways[] = {name + "/CloseBtn", name + "/BackBtn", name + "/CancelBtn", "HeaderUI/BackBtn"};
         const auto way = std::ranges::find_if(ways, [this](const Target& target) { return CanTap(target); });

@@ -4,11 +4,11 @@
 #include <thread>
 
 #include "core/data_access.h"
+#include "core/event_manager.h"
 #include "debug/account_host.h"
 #include "debug/packaged_game.h"
 #include "engine/assets/asset_loader.h"
 #include "engine/base/log.h"
-#include "engine/base/value.h"
 #include "game/account/login_model.h"
 #include "net/net_manager.h"
 #include "proto/game_message.pb.h"
@@ -33,7 +33,7 @@ private:
 
 WholeGame::WholeGame(int width, int height)
     : m_Width(width), m_Height(height), m_Errors(std::make_shared<ErrorLines>()), m_App(MakeApp()) {
-    eng::Value::ReportsOtherTypes = true;
+    GEvent::reportsWrongTypes = true;
     eng::AddLogSink(m_Errors);
     SetWall();
 }
