@@ -72,9 +72,9 @@ public:
 
     // The server. What a tour changes here, or sends to the player, arrives before the next step.
     server::GameServer& Server();
-    server::Player& Me();                     // of the account that plays; 32 before the beginning
-    Tour& Command(const std::string& text);   // "setlevel 40", over the wire
-    Tour& PassTime(uint64_t seconds);         // on the server's clock, at once
+    server::Player& Me();                        // of the account that plays; 32 before the beginning
+    Tour& Command(const std::string& text);      // "setlevel 40", over the wire
+    Tour& PassTime(uint64_t seconds);            // on the server's clock, at once
     Tour& PassTimeTo(int hour, int minute = 0);  // the next time that it is so late in China
 
     Tour& Open(const std::string& form);  // for one that nothing opens
@@ -86,6 +86,7 @@ public:
 private:
     void LogIn(const std::string& account);
     void MakeRole();
+    Tour& ShowTime();
     void Step(const std::string& what);
     void Frame();
     bool Run(double seconds, const std::function<bool()>& until);

@@ -14,7 +14,8 @@ namespace {
 
 // A button's text goes before a title that says the same.
 eng::Node* FirstInReach(std::vector<eng::Node*> nodes) {
-    std::ranges::stable_partition(nodes, [](const eng::Node* node) { return node->InParents<eng::Selectable>() != nullptr; });
+    std::ranges::stable_partition(nodes,
+                                  [](const eng::Node* node) { return node->InParents<eng::Selectable>() != nullptr; });
     const auto found = std::ranges::find_if(nodes, [](const eng::Node* node) { return sight::Obstacle(node).empty(); });
     return found == nodes.end() || eng::Input::Locked() ? nullptr : *found;
 }

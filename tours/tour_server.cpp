@@ -1,7 +1,6 @@
 // How a tour gets into the game, and what it asks of the server.
 #include "core/game_set.h"
 #include "core/local_data_save.h"
-#include "engine/base/format.h"
 #include "engine/host/host.h"
 #include "net/net_manager.h"
 #include "proto/game_message.pb.h"
@@ -79,16 +78,20 @@ Tour& Tour::Command(const std::string& text) {
 }
 
 Tour& Tour::PassTime(uint64_t seconds) {
-    if (m_Started) Step(eng::Format("{} s pass", seconds));
-    m_Game->MoveClock(seconds);
-    if (m_Started) Rest();
-    return *this;
+    Server().Advance(seconds);
+    return ShowTime();
 }
 
 Tour& Tour::PassTimeTo(int hour, int minute) {
-    constexpr uint64_t kDay = 24 * 3600, kChina = 8 * 3600;
-    const uint64_t wanted = static_cast<uint64_t>(hour * 3600 + minute * 60);
-    return PassTime((wanted + kDay - (Server().now + kChina) % kDay) % kDay);
+    Server().AdvanceTo(hour, minute);
+    return ShowTime();
+}
+
+Tour& Tour::ShowTime() {
+    if (!m_Started) return *this;
+    Step("time passes");
+    Rest();
+    return *this;
 }
 
 }  // namespace tours

@@ -110,14 +110,6 @@ void WholeGame::Echo() {
         RunFrame(0);
 }
 
-void WholeGame::MoveClock(uint64_t seconds) {
-    server.now += seconds;
-    Velmark::NTF_SYNC_TIME time;
-    time.set_timestamp(server.now);
-    server.Push(time);
-    Settle();
-}
-
 // Whichever one the player chooses.
 void WholeGame::LeadToServer() const {
     LoginModel* login = DataAccess::loginModel;

@@ -27,8 +27,6 @@ public:
     // Until all that either side has sent was handled. No time passes.
     void Settle();
 
-    void MoveClock(uint64_t seconds);  // the server's, which tells the game
-
     std::vector<std::string> TakeErrors();  // the error lines since the last call
 
 private:

@@ -26,7 +26,8 @@ public:
     // Delivers what is ready, in the order in which it was asked for.
     void Run();
 
-    // Until the workers have read all that was asked for: whoever steps by hand then gets it in the same frame each time.
+    // Until the workers have read all that was asked for: whoever steps by hand then gets it in the same frame each
+    // time.
     void AwaitWorkers();
 
 private:

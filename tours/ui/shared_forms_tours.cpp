@@ -41,7 +41,8 @@ TOUR(TextInputs) {
     tour.Begin();
     for (const char* form : {"TextInputUI", "NameModifyUI", "TenetModifyUI"}) {
         std::string typed;
-        UIManager::Instance().OpenUI<TextModifyUI>(form)->BindData("修改名称", "星光", [&](auto& text) { typed = text; });
+        UIManager::Instance().OpenUI<TextModifyUI>(form)->BindData("修改名称", "星光",
+                                                                   [&](auto& text) { typed = text; });
         tour.Type("InputField", "小夜灯演艺社").Stop(form).Tap("ConfirmBtn");
         tour.Await("the typed text", [&] { return typed == "小夜灯演艺社"; });
     }

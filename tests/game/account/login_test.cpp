@@ -61,8 +61,7 @@ struct Login : testing::Test {
         eng::Host::Receive("HostMessageBridge", method, text);
         client->Wait(0.4);
     }
-    void ExpectAnswerInLog() {
-    }
+    void ExpectAnswerInLog() {}
 
     template <class Message>
     Message Await(server::GameServer& server) {
