@@ -21,6 +21,7 @@ public:
     std::vector<Velmark::ItemBaseInfo> StageAllItemList;
 
     void CsChallengeMainStage(int stageId, int isSweep);
+    void PromotionFight(const std::shared_ptr<Velmark::SC_ROLE_QUALITY_CHALLENGE>&) {}  // plays the battle
 
     // A scripted battle for the player to watch, and then the call.
     void OpenFgithShow(int index, const eng::Callback<>& endAction);

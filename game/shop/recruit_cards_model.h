@@ -6,4 +6,5 @@
 class RecruitCardsModel final : public BaseModel {
 public:
     void RefreshRedpoint() {}
+    bool IsRecruitCard() const { return false; }  // its form presents new cards itself
 };
