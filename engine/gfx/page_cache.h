@@ -20,10 +20,13 @@ struct PagePlace {
     uint64_t number = 0;  // never used twice
 };
 
+// Fresh memory is slow: what is fleeting gives up a page that a frame has left unused, before a new one is made.
+enum class Kept { Long, Fleeting };
+
 template <class Key, class Hash>
 class PageCache {
 public:
-    explicit PageCache(int screens) : m_Screens(screens) {}  // how much it holds
+    PageCache(int screens, Kept kept) : m_Screens(screens), m_Kept(kept) {}
     ~PageCache() {
         for (const auto& page : m_Pages)
             Painter::Destroy(page->texture);
@@ -61,6 +64,7 @@ private:
         int top = 0, rowHeight = 0, end = 0;  // the row that is being filled
         int64_t lastUse = 0;
 
+        bool IsShared() const { return width == kSide && height == kSide; }
         bool HasRoom(int wanted, int wantedHeight) {
             if (end + wanted + 2 * kFrame > width) {
                 top += rowHeight;
@@ -87,22 +91,30 @@ private:
         return m_Screens * std::max(int64_t{Screen::Width()} * Screen::Height(), kSmallScreen);
     }
 
+    Page& Emptied(Page& page) {
+        std::erase_if(m_Drawn, [&](const auto& entry) { return entry.second.page == &page; });
+        page.top = page.rowHeight = page.end = 0;
+        return page;
+    }
+
     Page& FindRoom(int width, int height) {
         const bool own = width > kLargest || height > kLargest;
         const int pageWidth = own ? OwnSide(width) : kSide;
         const int pageHeight = own ? OwnSide(height) : kSide;
         if (!own) {
             for (const auto& page : m_Pages) {
-                if (page->width == kSide && page->height == kSide && page->HasRoom(width, height)) return *page;
+                if (page->IsShared() && page->HasRoom(width, height)) return *page;
             }
+        }
+        for (const auto& page : m_Pages) {
+            const bool fits = own ? page->width >= pageWidth && page->height >= pageHeight && !page->IsShared() : page->IsShared();
+            if (m_Kept == Kept::Fleeting && fits && page->lastUse < m_Frame - 1) return Emptied(*page);
         }
         while (m_Total + int64_t{pageWidth} * pageHeight > MostPixels()) {
             const auto oldest = std::min_element(m_Pages.begin(), m_Pages.end(),
                                                  [](const auto& a, const auto& b) { return a->lastUse < b->lastUse; });
             if (oldest == m_Pages.end() || (*oldest)->lastUse == m_Frame) break;
-            Page& page = **oldest;
-            std::erase_if(m_Drawn, [&](const auto& entry) { return entry.second.page == &page; });
-            page.top = page.rowHeight = page.end = 0;
+            Page& page = Emptied(**oldest);
             if (page.width == pageWidth && page.height == pageHeight) return page;
             m_Total -= int64_t{page.width} * page.height;
             Painter::Destroy(page.texture);
@@ -118,7 +130,8 @@ private:
     std::vector<std::unique_ptr<Page>> m_Pages;
     int64_t m_Frame = 0;
     int64_t m_Total = 0;  // pixels on all pages
-    int m_Screens;
+    int m_Screens;  // how much it holds
+    Kept m_Kept;
     uint64_t m_LastNumber = 0;
 };
 

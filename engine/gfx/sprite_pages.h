@@ -66,7 +66,7 @@ private:
     PagePlace TakeIn(Look look);
     PagePlace Store(const Look& look, std::vector<Rgba> pixels);
 
-    PageCache<Look, Hash> m_Pages{12};
+    PageCache<Look, Hash> m_Pages{12, Kept::Long};
     std::unordered_map<Look, Ordered, Hash> m_Orders;
     std::unordered_map<Look, std::vector<PixelSize>, Hash> m_Sizes;  // by a look without a size; some may be gone
     std::vector<std::vector<Rgba>> m_Buffers;                        // large ones, whose memory is slow to get

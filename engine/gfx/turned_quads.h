@@ -33,7 +33,7 @@ private:
     void Sample(const Look& look, const Painter::Memory& from, const Painter::Memory& to, const PixelRect& place,
                 int firstRow, int endRow) const;
 
-    PageCache<Look, Hash> m_Pages{5};
+    PageCache<Look, Hash> m_Pages{5, Kept::Fleeting};
 };
 
 }  // namespace eng
