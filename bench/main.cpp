@@ -1,7 +1,7 @@
 // How fast everything is, in one table. Parts of the project add their figures here.
 #include "bench/forms.h"
+#include "bench/hitches.h"
 #include "bench/interface.h"
-#include "bench/main_screen.h"
 #include "bench/messages.h"
 #include "bench/road.h"
 #include "bench/services.h"
@@ -15,7 +15,7 @@ int main(int count, char** arguments) {
     }
     std::vector<eng::Figure> figures = eng::MeasureEngine();
     for (const auto measure : {&MeasureServices, &MeasureTables, &MeasureMessages, &MeasureInterface, &MeasureForms,
-                               &MeasureMainScreen, &MeasureRoad}) {
+                               &MeasureRoad, &MeasureHitches}) {
         const std::vector<eng::Figure> more = measure();
         figures.insert(figures.end(), more.begin(), more.end());
     }

@@ -19,6 +19,7 @@
 #include "engine/gfx/painter.h"
 #include "engine/input/input.h"
 #include "engine/loop/app.h"
+#include "engine/programs/stopwatch.h"
 #include "game/account/host_message_bridge.h"
 #include "game/account/login_model.h"
 #include "server/game_server.h"
@@ -76,18 +77,25 @@ public:
         eng::Input::FeedTouch(0, pixel, eng::TouchPhase::Ended);
     }
 
+    void Think() { m_App.RunFrame(kFrame / 1000); }
+
+    void ThinkAndDraw() {
+        Think();
+        eng::PaintScreen();
+        eng::Painter::Instance().Read({0, 0, 1, 1});  // the library draws only when it has to
+    }
+
     server::GameServer server;
 
 private:
+    static constexpr double kFrame = 1000.0 / 30;
+
     void Frame() {
-        constexpr double kFrame = 1000.0 / 30;
         do {
             server.Step(1);
         } while (Now() < m_LastFrame + kFrame);
         m_LastFrame = Now();
-        m_App.RunFrame(kFrame / 1000);
-        eng::PaintScreen();
-        eng::Painter::Instance().Read({0, 0, 1, 1});  // the library draws only when it has to
+        ThinkAndDraw();
     }
 
     eng::App m_App{{.dataFolder = PACKAGED_DATA,
@@ -113,26 +121,33 @@ void WalkRoad() {
     Game::Press(*eng::Node::FindAnywhere("ClickPlatBtn"));
     const double entered = game.RunUntil([] { return UIManager::Instance().IsUIShow(UIConst::MainUI); });
     game.Rest();
-    std::printf("%f %f %f\n", begin, entered - tapped, ResidentMegabytes());
+    const double resident = ResidentMegabytes();
+    const double thought = eng::Quickest(100, [&] { game.Think(); });
+    const double drawn = eng::Quickest(100, [&] { game.ThinkAndDraw(); });
+    std::printf("%f %f %f %f %f\n", begin, entered - tapped, resident, thought, drawn);
 }
 
 std::vector<eng::Figure> MeasureRoad() {
     const std::string command = eng::Format("exec /proc/{}/exe {}", getpid(), kWalkRoad);
     std::filesystem::create_directories(Store());
-    double start = 1e9, enter = 1e9, memory = 1e9;
+    double start = 1e9, enter = 1e9, memory = 1e9, logic = 1e9, frame = 1e9;
     for (int round = 0; round < kRounds; ++round) {
         const double started = Now();
         FILE* process = popen(command.c_str(), "r");
         if (!process) throw eng::Error("the benchmark can't start itself");
-        double begin = 0, entering = 0, resident = 0;
-        const int read = std::fscanf(process, "%lf %lf %lf", &begin, &entering, &resident);
-        if (pclose(process) != 0 || read != 3) throw eng::Error("the way to the main screen wasn't walked");
+        double begin = 0, entering = 0, resident = 0, thought = 0, drawn = 0;
+        const int read = std::fscanf(process, "%lf %lf %lf %lf %lf", &begin, &entering, &resident, &thought, &drawn);
+        if (pclose(process) != 0 || read != 5) throw eng::Error("the way to the main screen wasn't walked");
         start = std::min(start, begin - started);
         enter = std::min(enter, entering);
         memory = std::min(memory, resident);
+        logic = std::min(logic, thought);
+        frame = std::min(frame, drawn);
     }
     std::filesystem::remove_all(Store());
     return {{"start of the program to the begin screen with its server", start, "ms", 1000},
             {"tap on \"enter\" to the main screen", enter, "ms", 1000},
+            {"main screen, logged in, a frame without drawing", logic, "ms", 2},
+            {"main screen, logged in, a frame", frame, "ms", 33},
             {"resident memory on the main screen, with the server", memory, "MB"}};
 }

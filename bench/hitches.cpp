@@ -1,0 +1,47 @@
+#include "bench/hitches.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <map>
+
+#include "engine/base/error.h"
+#include "engine/base/format.h"
+
+namespace {
+
+constexpr size_t kNamedStops = 10;
+
+// The slowest first.
+std::vector<eng::Figure> LongestFrames(int width, int height) {
+    FILE* tours = popen(eng::Format("'{}' --frames --size {}x{}", TOURS, width, height).c_str(), "r");
+    if (!tours) throw eng::Error("the tours can't be started");
+    std::map<std::string, double> longest;
+    for (char line[512]; std::fgets(line, sizeof line, tours);) {
+        double taken = 0;
+        char stop[256];
+        if (std::sscanf(line, "%lf ms before %255[^\n]", &taken, stop) == 2)
+            longest[stop] = std::max(longest[stop], taken);
+    }
+    if (pclose(tours) != 0) std::fprintf(stderr, "tours fail at %d x %d; some stops may be missing\n", width, height);
+    if (longest.empty()) throw eng::Error("no tour came to a stop");
+    std::vector<eng::Figure> stops;
+    for (const auto& [stop, taken] : longest)
+        stops.push_back({"  before " + stop, taken, "ms"});
+    std::ranges::sort(stops, std::greater(), &eng::Figure::value);
+    return stops;
+}
+
+void AddHitches(std::vector<eng::Figure>& figures, int width, int height, double most) {
+    const std::vector<eng::Figure> stops = LongestFrames(width, height);
+    figures.push_back({eng::Format("longest frame of the tours at {} x {}", width, height), stops[0].value, "ms", most});
+    std::copy_n(stops.begin(), std::min(stops.size(), kNamedStops), std::back_inserter(figures));
+}
+
+}  // namespace
+
+std::vector<eng::Figure> MeasureHitches() {
+    std::vector<eng::Figure> figures;
+    AddHitches(figures, 1280, 720, 33);
+    AddHitches(figures, 2340, 1080, 0);
+    return figures;
+}
