@@ -24,6 +24,7 @@ constexpr const char* kToursUsage = R"(tours [OPTION...]
   --shots FOLDER   saves a picture at each stop, in a folder per feature
   --size 1024x768  only this screen; else 1280x720, and without --shots also 1600x720 and 1024x768
   --jobs NUMBER    how many play at the same time
+  --frames         draws every frame and tells the longest one before each stop; one tour plays at a time
   --log            shows the game's log
   --list           only names the tours
   --unreached      only names the forms at which no tour stopped when it was last played
@@ -36,6 +37,7 @@ struct Wishes {
     std::string shots;
     std::vector<Size> sizes;
     int jobs = static_cast<int>(std::thread::hardware_concurrency());
+    bool frames = false;
     bool log = false;
     bool list = false;
     bool unreached = false;
@@ -73,6 +75,9 @@ Wishes ReadWishes(int count, char** arguments) {
             auto& [width, height] = wishes.sizes.emplace_back();
             if (std::sscanf(value(), "%5dx%5d", &width, &height) != 2 || width < 1 || height < 1)
                 throw eng::Error("that is no size");
+        } else if (option == "--frames") {
+            wishes.frames = true;
+            wishes.jobs = 1;
         } else if (option == "--jobs") {
             wishes.jobs = std::atoi(value());
         } else if (option == "--log" || option == "--list" || option == "--unreached") {
@@ -110,6 +115,7 @@ bool PlayHere(const std::string& name, Size size, const Wishes& wishes) {
     const bool isFirstSize = size == wishes.sizes.front();
     const std::string sized = isFirstSize ? "" : eng::Format("/{}x{}", size.first, size.second);
     Tour tour(size.first, size.second, wishes.shots.empty() ? "" : wishes.shots + sized + "/" + FeatureOf(name));
+    if (wishes.frames) tour.TimeFrames(name);
     std::string report;
     for (const std::string& complaint : tour.Play(AllTours().at(name)))
         report += "  " + complaint + "\n";

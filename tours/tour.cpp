@@ -2,6 +2,7 @@
 #include "tours/tour.h"
 
 #include <cmath>
+#include <cstdio>
 
 #include "engine/base/error.h"
 #include "engine/base/format.h"
@@ -35,6 +36,7 @@ std::vector<std::string> Tour::Play(void (*steps)(Tour&)) {
     try {
         steps(*this);
         Step("end");
+        TellLongestFrame("the end of " + m_TimedAs);
         for (const std::string& text : m_ExpectedErrors)
             Complain("no error line says: " + text);
     } catch (const server::Refusal& refusal) {
@@ -162,6 +164,7 @@ Tour& Tour::Stop(const std::string& name) {
 
 Tour& Tour::StopNow(const std::string& name) {
     Step("stop " + name);
+    TellLongestFrame(m_TimedAs + "/" + name);
     m_Reached.merge(sight::ShownForms());
     for (const std::string& complaint : sight::Complaints()) {
         const auto allows = [&](const std::string& text) { return complaint.find(text) != std::string::npos; };
@@ -169,6 +172,15 @@ Tour& Tour::StopNow(const std::string& name) {
     }
     Save(name);
     return *this;
+}
+
+void Tour::TimeFrames(const std::string& tour) {
+    m_TimedAs = tour;
+    m_Game->TimeFrames();
+}
+
+void Tour::TellLongestFrame(const std::string& before) {
+    if (!m_TimedAs.empty()) std::printf("%7.1f ms before %s\n", m_Game->TakeLongestFrame(), before.c_str());
 }
 
 void Tour::Save(const std::string& name) const {

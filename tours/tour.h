@@ -81,6 +81,7 @@ public:
 
     // For the program: plays it, and answers what went wrong.
     std::vector<std::string> Play(void (*steps)(Tour&));
+    void TimeFrames(const std::string& tour);  // prints the longest one before each stop
     const std::set<std::string>& ReachedForms() const { return m_Reached; }
 
 private:
@@ -96,12 +97,14 @@ private:
     void Lift();
     void Slide(eng::Vec2 from, eng::Vec2 to);
     void ReadErrors();
+    void TellLongestFrame(const std::string& before);
     void Save(const std::string& name) const;
     void Complain(const std::string& text);
     std::string Whereabouts() const;
 
     std::unique_ptr<WholeGame> m_Game;
     std::string m_PictureFolder;
+    std::string m_TimedAs;  // empty unless frames are timed
     std::string m_Account = "32";
     bool m_Started = false;
     eng::Vec2 m_Finger;

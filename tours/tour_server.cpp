@@ -36,7 +36,10 @@ Tour& Tour::Begin(const std::string& account) {
     BeginAtLogin();
     GameSet::ShowNewGuide = false;
     LogIn(account);
-    return Expect(UIConst::MainUI).BackTo(UIConst::MainUI);
+    TellLongestFrame("the login");
+    Expect(UIConst::MainUI).BackTo(UIConst::MainUI);
+    TellLongestFrame("the main screen");
+    return *this;
 }
 
 void Tour::MakeRole() {

@@ -9,6 +9,9 @@
 #include "debug/packaged_game.h"
 #include "engine/assets/asset_loader.h"
 #include "engine/base/log.h"
+#include "engine/gfx/drawing.h"
+#include "engine/gfx/painter.h"
+#include "engine/programs/stopwatch.h"
 #include "game/account/login_model.h"
 #include "net/net_manager.h"
 #include "proto/game_message.pb.h"
@@ -73,6 +76,7 @@ void WholeGame::SetWall() {
 
 void WholeGame::Frame() {
     RunFrame(1.0 / kFramesPerSecond);
+    if (m_IsTimed) Draw();
     const bool isNewSecond = ++m_Frames % kFramesPerSecond == 0;
     if (isNewSecond) ++server.now;
     const NetManager* net = NetManager::Instance.Get();
@@ -82,7 +86,20 @@ void WholeGame::Frame() {
 void WholeGame::RunFrame(double seconds) {
     eng::AssetLoader::Instance().AwaitWorkers();
     LeadToServer();
-    m_App->RunFrame(seconds);
+    m_Busy += eng::Quickest(1, [&] { m_App->RunFrame(seconds); });
+}
+
+void WholeGame::Draw() {
+    m_Busy += eng::Quickest(1, [] {
+        eng::PaintScreen();
+        eng::Painter::Instance().Read({0, 0, 1, 1});  // the library draws only when it has to
+    });
+    if (m_Frames > 0) m_Longest = std::max(m_Longest, m_Busy);
+    m_Busy = 0;
+}
+
+double WholeGame::TakeLongestFrame() {
+    return std::exchange(m_Longest, 0);
 }
 
 void WholeGame::Settle() {

@@ -27,6 +27,10 @@ public:
     // Until all that either side has sent was handled. No time passes.
     void Settle();
 
+    // From now on each frame is drawn and timed, without the server's part. The first picture counts as the start.
+    void TimeFrames() { m_IsTimed = true; }
+    double TakeLongestFrame();  // in milliseconds, since the last call
+
     std::vector<std::string> TakeErrors();  // the error lines since the last call
 
 private:
@@ -35,6 +39,7 @@ private:
     std::unique_ptr<eng::App> MakeApp() const;
     void SetWall();
     void RunFrame(double seconds);
+    void Draw();
     void Echo();
     void LeadToServer() const;
 
@@ -44,6 +49,8 @@ private:
     std::shared_ptr<ErrorLines> m_Errors;
     std::unique_ptr<eng::App> m_App;
     int m_Frames = 0;
+    bool m_IsTimed = false;
+    double m_Busy = 0, m_Longest = 0;  // milliseconds: since the last picture, and between two
     size_t m_Answered = 0;  // of the messages that the game has sent
 
 public:
