@@ -2,17 +2,20 @@
 
 #include "engine/assets/field_text.h"
 #include "engine/base/log.h"
+#include "engine/gfx/known_picture.h"
 #include "engine/gfx/svg.h"
 
 namespace eng {
 namespace {
 
-// A texel around it stays, for smooth edges.
-Rect VisiblePart(const Sprite& sprite) {
-    const std::span<const Rgba> pixels = sprite.texture->Pixels();
-    const int width = sprite.texture->Width();
-    const PixelRect area{static_cast<int>(sprite.area.x), static_cast<int>(sprite.area.y),
-                         static_cast<int>(sprite.area.width), static_cast<int>(sprite.area.height)};
+// From the corner of the area.
+PixelRect VisibleTexels(const Texture& texture, const PixelRect& area) {
+    const int width = texture.Width();
+    const auto* shapes = dynamic_cast<const KnownPicture*>(texture.Source().get());
+    if (shapes && area == PixelRect{0, 0, width, texture.Height()}) {
+        if (const auto bounds = shapes->Bounds(area.width, area.height)) return *bounds;
+    }
+    const std::span<const Rgba> pixels = texture.Pixels();
     int left = area.width, right = 0, top = area.height, bottom = 0;
     for (int y = 0; y < area.height; ++y) {
         const Rgba* line = &pixels[static_cast<size_t>((area.y + y) * width + area.x)];
@@ -24,10 +27,18 @@ Rect VisiblePart(const Sprite& sprite) {
             bottom = y + 1;
         }
     }
-    if (left >= right) return {};
+    return {left, top, right - left, bottom - top};
+}
+
+// A texel around it stays, for smooth edges.
+Rect VisiblePart(const Sprite& sprite) {
+    const PixelRect area{static_cast<int>(sprite.area.x), static_cast<int>(sprite.area.y),
+                         static_cast<int>(sprite.area.width), static_cast<int>(sprite.area.height)};
+    const PixelRect seen = VisibleTexels(*sprite.texture, area);
+    if (seen.Empty()) return {};
     const auto part = [](int texels, int of) { return Clamp01(static_cast<float>(texels) / static_cast<float>(of)); };
-    const Vec2 from{part(left - 1, area.width), part(top - 1, area.height)};
-    const Vec2 to{part(right + 1, area.width), part(bottom + 1, area.height)};
+    const Vec2 from{part(seen.x - 1, area.width), part(seen.y - 1, area.height)};
+    const Vec2 to{part(seen.x + seen.width + 1, area.width), part(seen.y + seen.height + 1, area.height)};
     return {from.x, from.y, to.x - from.x, to.y - from.y};
 }
 

@@ -17,6 +17,9 @@ struct DrawItem;
 void PaintScreen();
 std::shared_ptr<Texture> CaptureScreen();
 
+// For measurements without a window: prepares for a picture in every frame, as opening a window does.
+void ExpectEveryFrame();
+
 // What the cameras have drawn into a texture.
 std::vector<Rgba> ReadTarget(const RenderTexture& target);
 

@@ -2,6 +2,7 @@
 #include "engine/gfx/camera.h"
 #include "engine/gfx/draw_pass.h"
 #include "engine/gfx/drawing.h"
+#include "engine/gfx/ready_memory.h"
 #include "engine/gfx/stage.h"
 #include "engine/loop/clock.h"
 #include "engine/loop/system.h"
@@ -11,7 +12,10 @@ namespace {
 
 class Drawing final : public System {
 public:
-    Drawing() : m_Painter(Painter::Instance()), m_Pass(m_Painter) { s_Instance = this; }
+    Drawing() : m_Painter(Painter::Instance()), m_Pass(m_Painter) {
+        s_Instance = this;
+        if (!m_Painter.Headless()) ExpectEveryFrame();
+    }
     ~Drawing() override { s_Instance = nullptr; }
 
     static Drawing& Instance() {
@@ -32,6 +36,10 @@ public:
         }
     }
 
+    void ExpectEveryFrame() {
+        if (m_Painter.Software()) m_Memory.emplace(m_Painter.GetCrew());
+    }
+
     void DrawAll() {
         m_Pass.BeginFrame();
         m_Painter.SetTarget(nullptr);
@@ -44,6 +52,7 @@ public:
         m_LastDrawn = Clock::Frame();
         for (const auto& plan : std::exchange(m_Plans, {}))
             plan();
+        if (m_Memory) m_Memory->TopUp();
     }
 
     void Plan(std::function<void()> plan) { m_Plans.push_back(std::move(plan)); }
@@ -111,6 +120,7 @@ private:
     Stage m_Stage;
     DrawPass m_Pass;
     DrawList m_List;
+    std::optional<ReadyMemory> m_Memory;
     std::vector<std::function<void()>> m_Plans;
     int64_t m_LastDrawn = -2;  // the frame
 };
@@ -119,6 +129,10 @@ private:
 
 std::unique_ptr<System> MakeDrawing(const AppOptions&) {
     return std::make_unique<Drawing>();
+}
+
+void ExpectEveryFrame() {
+    Drawing::Instance().ExpectEveryFrame();
 }
 
 void PaintScreen() {

@@ -2,6 +2,7 @@
 // For the engine's own use.
 #pragma once
 
+#include <optional>
 #include <string_view>
 
 #include "engine/gfx/texture.h"
@@ -15,6 +16,9 @@ public:
         const auto* known = dynamic_cast<const KnownPicture*>(picture);
         return known ? known->m_Key : 0;
     }
+
+    // Drawn in that size, it is transparent around this part. None when only the pixels can tell.
+    virtual std::optional<PixelRect> Bounds(int /*width*/, int /*height*/) const { return {}; }
 
 protected:
     explicit KnownPicture(std::string_view text) : m_Key(Digest(text) | kKnown) {}

@@ -76,6 +76,7 @@ void SpritePages::Order(const Cut& cut, PixelSize size) {
     Ordered& order = m_Orders[look];
     order.texture = std::make_unique<Texture>(cut.texture.Width(), cut.texture.Height(), cut.texture.Source());
     order.pixels = TakeBuffer(size);
+    order.pixels.reserve(CountOf(size));  // this thread's memory is ready
     const Cut copy{*order.texture, cut.area, cut.size, cut.border, cut.pixelsPerUnit};
     order.work = Painter::Instance().GetCrew().Begin(
         [copy, size, &pixels = order.pixels] { DrawCut(copy, size.width, size.height, pixels); });

@@ -146,12 +146,31 @@ public:
 
     void Draw(int width, int height, Rgba* pixels) const override {
         if (width <= 0 || height <= 0) return;
-        const Vec2 scale{static_cast<float>(width) / m_Drawing.size.x, static_cast<float>(height) / m_Drawing.size.y};
-        const std::vector<PaintedArea> areas = AreasOf(m_Drawing, scale);
+        const std::vector<PaintedArea> areas = AreasOf(m_Drawing, ScaleFor(width, height));
         Crew::ShareRows(width, height, [&](int from, int to) { DrawBand(areas, width, from, to, pixels); });
     }
 
+    std::optional<PixelRect> Bounds(int width, int height) const override {
+        const Vec2 size{static_cast<float>(width), static_cast<float>(height)};
+        Vec2 low = size, high;
+        for (const PaintedArea& area : AreasOf(m_Drawing, ScaleFor(width, height))) {
+            if (std::ranges::all_of(area.colors, [](uint32_t color) { return color == 0; })) continue;
+            for (const auto& [from, to] : area.edges.all) {
+                low = {std::min({low.x, from.x, to.x}), std::min({low.y, from.y, to.y})};
+                high = {std::max({high.x, from.x, to.x}), std::max({high.y, from.y, to.y})};
+            }
+        }
+        const auto down = [](float place) { return static_cast<int>(std::max(place, 0.f)); };
+        const auto up = [](float place, float most) { return static_cast<int>(std::ceil(std::min(place, most))); };
+        const int left = down(low.x), top = down(low.y);
+        return PixelRect{left, top, up(high.x, size.x) - left, up(high.y, size.y) - top};
+    }
+
 private:
+    Vec2 ScaleFor(int width, int height) const {
+        return {static_cast<float>(width) / m_Drawing.size.x, static_cast<float>(height) / m_Drawing.size.y};
+    }
+
     svg::Drawing m_Drawing;
 };
 
