@@ -50,6 +50,7 @@ std::filesystem::path Store() {
 class Game {
 public:
     Game() {
+        eng::ExpectEveryFrame();
         eng::Host::Use(std::make_shared<AccountHost>());
         LocalDataSave::Instance().SaveData("Login_FirstPlot", 1, false);  // without the intro
     }

@@ -89,6 +89,11 @@ void WholeGame::RunFrame(double seconds) {
     m_Busy += eng::Quickest(1, [&] { m_App->RunFrame(seconds); });
 }
 
+void WholeGame::TimeFrames() {
+    m_IsTimed = true;
+    eng::ExpectEveryFrame();
+}
+
 void WholeGame::Draw() {
     m_Busy += eng::Quickest(1, [] {
         eng::PaintScreen();

@@ -28,7 +28,7 @@ public:
     void Settle();
 
     // From now on each frame is drawn and timed, without the server's part. The first picture counts as the start.
-    void TimeFrames() { m_IsTimed = true; }
+    void TimeFrames();
     double TakeLongestFrame();  // in milliseconds, since the last call
 
     std::vector<std::string> TakeErrors();  // the error lines since the last call

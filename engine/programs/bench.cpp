@@ -52,6 +52,7 @@ public:
         canvas->camera = Node::Create("Camera")->Add<Camera>();
         canvas->camera->layers = 1u << 5;
         canvas->Fit();
+        ExpectEveryFrame();
     }
 
     explicit Show(const std::string& name) : Show(1280, 720) {
