@@ -62,6 +62,10 @@ bool IsStretched(const ScreenVertex* v) {
            std::abs(std::abs(v[2].y - v[0].y) - std::abs(v[2].v - v[0].v)) > 1;
 }
 
+bool IsLargeAndTinted(const ScreenVertex* v) {
+    return v[0].color != Rgba{} && (v[2].x - v[0].x) * (v[2].y - v[0].y) >= TurnedQuads::kLarge;
+}
+
 void SnapCorners(ScreenVertex* v) {
     Snap(v[0].x, v[1].x);
     Snap(v[0].y, v[3].y);
@@ -189,7 +193,7 @@ void DrawPass::DrawQuads(size_t first, size_t end, const Source& source) {
             v->u = source.x + v->u * source.width;
             v->v = source.y + v->v * source.height;
         }
-        if (m_Painter.Software() && (!upright || IsStretched(corners) || IsMirrored(corners))) {
+        if (m_Painter.Software() && (!upright || IsStretched(corners) || IsMirrored(corners) || IsLargeAndTinted(corners))) {
             if (SDL_Texture* turned = m_Turned.Draw(source.texture, source.number, m_Clip, corners)) {
                 draw(first, at);
                 m_Painter.Draw(turned, corners, 1);

@@ -1,6 +1,7 @@
 #include "engine/gfx/turned_quads.h"
 
 #include <cmath>
+#include <cstring>
 
 namespace eng {
 namespace {
@@ -34,6 +35,23 @@ uint32_t DivideByAlpha(uint32_t color) {
         return std::min(((color >> shift & 255) * factor + 0x8000) >> 16, 255u) << shift;
     };
     return alpha << 24 | part(16) | part(8) | part(0);
+}
+
+// Four pixels at once, as two colours each.
+void TintLine(uint32_t* line, int count, Rgba tint) {
+    using Pairs = uint16_t __attribute__((vector_size(16)));
+    const Pairs evenBy{tint.b, tint.r, tint.b, tint.r, tint.b, tint.r, tint.b, tint.r};
+    const Pairs oddBy{tint.g, tint.a, tint.g, tint.a, tint.g, tint.a, tint.g, tint.a};
+    const auto change = [&](size_t bytes) {
+        Pairs four{};
+        std::memcpy(&four, line, bytes);
+        const Pairs even = (four & 255) * evenBy + 128, odd = (four >> 8) * oddBy + 128;
+        four = (even + (even >> 8)) >> 8 | ((odd + (odd >> 8)) & 0xFF00);
+        std::memcpy(line, &four, bytes);
+    };
+    for (; count >= 4; count -= 4, line += 4)
+        change(sizeof(Pairs));
+    if (count > 0) change(static_cast<size_t>(count) * sizeof *line);
 }
 
 // Texel places in steps of 1/65536.
@@ -76,7 +94,9 @@ SDL_Texture* TurnedQuads::Draw(SDL_Texture* texture, uint64_t number, const Pixe
     const auto low = [](float value) { return static_cast<int>(std::floor(std::max(value, -1e6f) - 0.5f)); };
     const auto high = [](float value) { return static_cast<int>(std::ceil(std::min(value, 1e6f) + 0.5f)); };
     const PixelRect box{low(left), low(top), high(right) - low(left), high(bottom) - low(top)};
-    const Look look{texture, number, v[0].u, v[0].v, last.u, last.v, origin, along, down, box.Intersect(clip)};
+    const bool tints = (right - left) * (bottom - top) >= kLarge;
+    const Rgba tint = tints ? v[0].color : Rgba{}, color = tints ? Rgba{} : v[0].color;
+    const Look look{texture, number, v[0].u, v[0].v, last.u, last.v, origin, along, down, box.Intersect(clip), tint};
     if (look.area.Empty()) return nullptr;
 
     const PagePlace* place = m_Pages.Find(look);
@@ -94,7 +114,6 @@ SDL_Texture* TurnedQuads::Draw(SDL_Texture* texture, uint64_t number, const Pixe
     const float w = (static_cast<float>(place->area.y) + 0.01f) / static_cast<float>(place->pageHeight);
     const float u2 = u + width / static_cast<float>(place->pageWidth),
                 w2 = w + height / static_cast<float>(place->pageHeight);
-    const Rgba color = v[0].color;
     corners[0] = {x, y, color, u, w};
     corners[1] = {x + width, y, color, u2, w};
     corners[2] = {x + width, y + height, color, u2, w2};
@@ -142,7 +161,7 @@ void TurnedQuads::Sample(const Look& look, const Painter::Memory& from, const Pa
                 c = texel(column, row + 1), d = texel(column + 1, row + 1);
             }
             const uint32_t partX = u >> 8 & 255, partY = v >> 8 & 255;
-            if (a == b && a == c && a == d) {  // most of a drawn picture is flat
+            if ((a == b && a == c && a == d) || (partX | partY) == 0) {  // most of a drawn picture is flat
                 line[x] = a;
             } else if ((a & b & c & d) >> 24 == 255) {
                 line[x] = Mix(Mix(a, b, partX), Mix(c, d, partX), partY);
@@ -151,6 +170,7 @@ void TurnedQuads::Sample(const Look& look, const Painter::Memory& from, const Pa
                                             Mix(MultiplyByAlpha(c), MultiplyByAlpha(d), partX), partY));
             }
         }
+        if (look.tint != Rgba{}) TintLine(line + begin, end - begin, look.tint);
     }
 }
 

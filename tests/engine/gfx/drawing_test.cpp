@@ -97,6 +97,21 @@ TEST_F(StageTest, DrawsGreyFromAGreyCopy) {
     EXPECT_FALSE(Material::Create("gray"));
 }
 
+TEST_F(StageTest, TintsSmallAndLargePicturesAlike) {
+    for (const int side : {50, 302}) {
+        SpriteRenderer* sprite = Show(Plain(side, side, {200, 100, 240}));
+        for (const float alpha : {1.f, 0.5f}) {
+            sprite->SetColor({1, 0.5f, 0.25f, alpha});
+            const Rgba last = app.Pixel(640 + side / 2 - 1, 360);
+            EXPECT_NEAR(last.r, 200 * alpha, 2);
+            EXPECT_NEAR(last.g, 50 * alpha, 2);
+            EXPECT_NEAR(last.b, 60 * alpha, 2);
+            EXPECT_EQ(app.Pixel(640 + side / 2, 360), kBlack);
+        }
+        sprite->node->SetActive(false);
+    }
+}
+
 TEST_F(StageTest, ShadersRewriteMeshesFromTheirValues) {
     // Leaves only the part of a picture right of a line.
     Shaders::Define("cut", [](Mesh& mesh, const Material& material, const Rect& area) {
