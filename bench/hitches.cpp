@@ -33,7 +33,8 @@ std::vector<eng::Figure> LongestFrames(int width, int height) {
 
 void AddHitches(std::vector<eng::Figure>& figures, int width, int height, double most) {
     const std::vector<eng::Figure> stops = LongestFrames(width, height);
-    figures.push_back({eng::Format("longest frame of the tours at {} x {}", width, height), stops[0].value, "ms", most});
+    figures.push_back(
+        {eng::Format("longest frame of the tours at {} x {}", width, height), stops[0].value, "ms", most});
     std::copy_n(stops.begin(), std::min(stops.size(), kNamedStops), std::back_inserter(figures));
 }
 

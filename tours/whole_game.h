@@ -51,7 +51,7 @@ private:
     int m_Frames = 0;
     bool m_IsTimed = false;
     double m_Busy = 0, m_Longest = 0;  // milliseconds: since the last picture, and between two
-    size_t m_Answered = 0;  // of the messages that the game has sent
+    size_t m_Answered = 0;             // of the messages that the game has sent
 
 public:
     server::GameServer server;  // comes after the application, whose tables it reads

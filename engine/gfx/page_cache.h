@@ -107,7 +107,8 @@ private:
             }
         }
         for (const auto& page : m_Pages) {
-            const bool fits = own ? page->width >= pageWidth && page->height >= pageHeight && !page->IsShared() : page->IsShared();
+            const bool fits =
+                own ? page->width >= pageWidth && page->height >= pageHeight && !page->IsShared() : page->IsShared();
             if (m_Kept == Kept::Fleeting && fits && page->lastUse < m_Frame - 1) return Emptied(*page);
         }
         while (m_Total + int64_t{pageWidth} * pageHeight > MostPixels()) {
@@ -130,7 +131,7 @@ private:
     std::vector<std::unique_ptr<Page>> m_Pages;
     int64_t m_Frame = 0;
     int64_t m_Total = 0;  // pixels on all pages
-    int m_Screens;  // how much it holds
+    int m_Screens;        // how much it holds
     Kept m_Kept;
     uint64_t m_LastNumber = 0;
 };
