@@ -1,34 +1,25 @@
-// Plays the game at random, ten times as fast as people do, against a server that refuses and hangs up. Each action is
-// a line, so that what led to an error or a crash stands above it.
+// Plays the game at random, as fast as it goes, against a server that refuses and hangs up. Each action is a line, so
+// that what led to an error or a crash stands above it. The last lines name what it did not reach.
 #include <malloc.h>
+#include <unistd.h>
 
-#include <atomic>
 #include <charconv>
-#include <chrono>
 #include <iostream>
-#include <thread>
 
-#include "core/data_access.h"
-#include "debug/account_host.h"
-#include "engine/base/error.h"
+#include "engine/base/format.h"
 #include "engine/base/log.h"
 #include "engine/base/random.h"
-#include "engine/gfx/camera.h"
+#include "engine/host/host.h"
 #include "engine/input/input.h"
-#include "engine/loop/app.h"
-#include "engine/loop/clock.h"
-#include "engine/test/test_files.h"
-#include "engine/ui/canvas.h"
-#include "engine/ui/graphic.h"
-#include "engine/ui/hit_test.h"
 #include "engine/ui/selectable.h"
-#include "game/account/login_model.h"
 #include "proto/enums.h"
 #include "proto/game_message.pb.h"
-#include "server/game_server.h"
+#include "proto/message_ids.h"
+#include "tests/garble.h"
+#include "tours/sight.h"
+#include "tours/whole_game.h"
 #include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
-#include "ui/framework/ui_nodes_manager.h"
 
 #ifdef __SANITIZE_ADDRESS__
 extern "C" size_t __sanitizer_get_current_allocated_bytes();  // its header comes with other compilers only
@@ -39,13 +30,20 @@ namespace {
 constexpr const char* kUsage = R"(random-play [OPTION...]
   --seed NUMBER     other numbers play other games (1)
   --minutes NUMBER  of game time (1)
+  --account NAME    who plays; any other than 32 is a new player (32)
+  --garble          the server's messages are faulty; only a crash or a hang counts
 )";
 
-constexpr int kFramesPerSecond = 30;
+struct Wishes {
+    int seed = 1;
+    int minutes = 1;
+    std::string account = "32";
+    bool garble = false;
+};
+
+constexpr int kFramesPerSecond = WholeGame::kFramesPerSecond;
 constexpr int kWidth = 1280;
 constexpr int kHeight = 720;
-constexpr int64_t kTicksPerSecond = 10'000'000;
-constexpr int64_t kSecondsToYear1970 = 62'135'596'800;
 
 size_t UsedMemory() {
 #ifdef __SANITIZE_ADDRESS__
@@ -56,38 +54,32 @@ size_t UsedMemory() {
 #endif
 }
 
-class ErrorCounter final : public eng::LogSink {
-public:
-    void Write(eng::LogLevel level, std::string_view text) override {
-        // A refused collection and the answer of the real-name check are logged at this level, but nothing is wrong.
-        constexpr std::string_view kHarmless[] = {"dat.Result ==  ", "dataJson = ", "relaName.Age = "};
-        const auto tells = [&](std::string_view line) { return text.find(line) != std::string_view::npos; };
-        count += level == eng::LogLevel::Error && std::none_of(std::begin(kHarmless), std::end(kHarmless), tells);
-    }
-
-    std::atomic<int> count = 0;
-};
-
 class Player {
 public:
-    explicit Player(uint64_t seed) : m_Random(seed) {
-        eng::Random::Shared().Seed(seed);
-        eng::AddLogSink(m_Errors);
-        Start();
-    }
-    ~Player() {
-        m_App.reset();
-        eng::RemoveLogSink(m_Errors);
+    explicit Player(const Wishes& wishes) : m_Wishes(wishes), m_Random(static_cast<uint64_t>(wishes.seed)) {
+        if (wishes.garble) m_Server.garble = [this](google::protobuf::Message& message) { Spoil(message); };
     }
 
     // False when an error line appeared.
-    bool Play(int minutes) {
-        const int frames = minutes * 60 * kFramesPerSecond;
-        while (m_Frames < frames && m_Errors->count == 0) {
+    bool Play() {
+        while (m_Frames - m_PausedFrames < m_Wishes.minutes * 60 * kFramesPerSecond && !m_Failed) {
             Act();
             Run(m_Random.Range(1, kFramesPerSecond));
+            m_Forms.merge(sight::ShownForms());
         }
-        return m_Errors->count == 0;
+        return !m_Failed;
+    }
+
+    void TellUnreached() const {
+        std::set<std::string> requests, sent;
+        for (const MessageId& entry : MessageIds()) {
+            const std::string& name = entry.message->GetDescriptor()->name();
+            if (entry.id && name.starts_with("CS_")) requests.insert(name);
+        }
+        for (const MessageType request : m_Requests)
+            sent.insert(request->name());
+        TellMissing("forms", sight::AllForms(), m_Forms);
+        TellMissing("requests", requests, sent);
     }
 
     // Once caches are full, what the main screen uses stays the same from one quarter of an hour to the next.
@@ -104,29 +96,25 @@ public:
     }
 
 private:
-    void Start() {
-        m_App.reset();
-        m_App = std::make_unique<eng::App>(eng::AppOptions{.dataFolder = PACKAGED_DATA,
-                                                           .builtFolder = BUILT_DATA,
-                                                           .writableFolder = m_Store.Folder(),
-                                                           .firstScene = "GameRoot",
-                                                           .width = kWidth,
-                                                           .height = kHeight,
-                                                           .headless = true,
-                                                           .byHand = true});
-        eng::Host::Use(std::make_shared<AccountHost>());
-        m_App->SetWall((static_cast<int64_t>(m_Server.now) + kSecondsToYear1970) * kTicksPerSecond);
+    static void TellMissing(const char* what, std::set<std::string> all, const std::set<std::string>& reached) {
+        const size_t count = std::erase_if(all, [&](const std::string& name) { return reached.contains(name); });
+        std::cout << count << " of " << count + all.size() << " " << what << " were reached, but not:";
+        for (const std::string& name : all)
+            std::cout << " " << name;
+        std::cout << std::endl;
     }
 
     void Act() {
         if (eng::Input::TypingPlace() && m_Random.Range(0, 2)) return Type();
-        const int choice = m_Random.Range(0, 100);
-        if (choice < 70) return TapControl();
-        if (choice < 78) return Tap("", AnyPlace());
-        if (choice < 90) return Drag();
-        if (choice < 93) return Pause();
-        if (choice < 95) return HangUp();
-        if (choice < 96) return FallSilent();
+        const int choice = m_Random.Range(0, 200);
+        if (choice < 160) return TapControl();
+        if (choice < 172) return Tap("", AnyPlace());
+        if (choice < 187) return Drag();
+        if (choice < 189) return Pause();
+        if (choice < 190) return PassTime();
+        if (choice < 192) return HangUp();
+        if (choice < 193) return FallSilent();
+        if (choice < 194 || m_Wishes.garble) return Forget();
         Refuse();
     }
 
@@ -136,27 +124,35 @@ private:
         return name == "BackGameBtn" || name == "BtnUser" || name == "BtnUserCenter" || name == "btnCancel";
     }
 
+    // Buttons that forms share, such as the header's, count anew on each of them.
+    static std::string KeyOf(const eng::Node* control) {
+        std::string top;
+        UIManager::Instance().MapOpenList([&](BaseForms* form) { top = top.empty() ? form->TemplateName : top; });
+        return top + " " + control->Path();
+    }
+
+    // One of those that were tapped least.
     void TapControl() {
-        std::vector<std::pair<eng::Selectable*, eng::Vec2>> controls;
-        const eng::Node* root = UINodesManager::UIRoot();
-        for (eng::Selectable* control : root ? root->Below<eng::Selectable>() : std::vector<eng::Selectable*>()) {
-            const eng::Camera* camera = eng::Canvas::Of(control->node)->SeenBy();
-            if (!camera || (Leaves(*control) && m_Random.Range(0, 10))) continue;
-            const eng::Vec3 middle = control->node->WorldCenter();
-            const eng::Vec2 pixel = camera->WorldToScreen(middle).Xy();
-            const eng::Graphic* touched = eng::HitTest(pixel).graphic;
-            if (touched && touched->node->IsBelow(control->node)) controls.emplace_back(control, pixel);
+        constexpr float kChance = 3;  // how many taps ahead of another a control may be and still be chosen
+        const eng::Node* chosen = nullptr;
+        float least = 0;
+        for (const eng::Selectable* control : sight::AllShown<eng::Selectable>()) {
+            if ((Leaves(*control) && m_Random.Range(0, 10)) || !sight::Obstacle(control->node).empty()) continue;
+            const int taps = m_Taps[KeyOf(control->node)];
+            const float rank = taps ? static_cast<float>(taps) + m_Random.Range(0.f, kChance) : m_Random.Range(0.f, 1.f);
+            if (chosen && rank >= least) continue;
+            chosen = control->node;
+            least = rank;
         }
-        if (controls.empty()) return Tap("", AnyPlace());
-        const auto& [control, pixel] =
-            controls[static_cast<size_t>(m_Random.Range(0, static_cast<int>(controls.size())))];
-        Tap(control->node->Path(), pixel);
+        if (!chosen) return Tap("", AnyPlace());
+        ++m_Taps[KeyOf(chosen)];
+        Tap(chosen->Path(), sight::PixelOf(chosen));
     }
 
     void Tap(const std::string& control, eng::Vec2 pixel) {
         Say("tap {} {} {}", pixel.x, pixel.y, control);
         eng::Input::FeedTouch(0, pixel, eng::TouchPhase::Began);
-        Run(m_Random.Range(1, 4));
+        Run(m_Random.Range(0, 20) ? m_Random.Range(1, 4) : kFramesPerSecond);
         eng::Input::FeedTouch(0, pixel, eng::TouchPhase::Ended);
     }
 
@@ -191,14 +187,37 @@ private:
     void Pause() {
         const int seconds = m_Random.Range(1, 60);
         Say("pause for {} s", seconds);
-        m_App->SetPaused(true);
+        m_PausedFrames += seconds * kFramesPerSecond;
+        m_Game.App().SetPaused(true);
         Run(seconds * kFramesPerSecond);
-        m_App->SetPaused(false);
+        m_Game.App().SetPaused(false);
     }
 
     void HangUp() {
         Say("the server hangs up");
         m_Server.Disconnect();
+    }
+
+    // The game logs in anew and gets all its lists again.
+    void Forget() {
+        Say("the server forgets who plays and hangs up");
+        for (server::Player* player : m_Server.RealPlayers())
+            player->playing = false;
+        m_Server.Disconnect();
+    }
+
+    void PassTime() {
+        const int hours = m_Random.Range(1, 30);
+        Say("{} hours pass on the server", hours);
+        m_Server.Advance(static_cast<uint64_t>(hours) * 3600);
+    }
+
+    void Spoil(google::protobuf::Message& message) {
+        const bool isDoor = message.GetDescriptor()->name().ends_with("LOGIN") ||
+                            message.GetDescriptor()->name().starts_with("SC_PLAYER_LIST") ||
+                            message.GetDescriptor()->name().ends_with("_PLAYER");
+        while (m_Random.Range(0, isDoor ? 20 : 3) == 0)
+            Say("in {}: {}", message.GetDescriptor()->name(), Garble(message, m_Random));
     }
 
     void FallSilent() {
@@ -224,39 +243,36 @@ private:
     }
 
     void Frame() {
-        using namespace std::chrono;
-        constexpr auto kRealTime = microseconds(1'000'000 / kFramesPerSecond / 10);
-        const auto end = steady_clock::now() + kRealTime;
-        if (m_App->Quits()) {
+        constexpr unsigned kHangs = 60;  // seconds for one frame; the signal ends the program
+        alarm(kHangs);
+        if (m_Game.App().Quits()) {
             Say("the game quits and starts again");
-            Start();
+            m_Game.Restart();
         }
         m_Server.silent = m_Frames < m_SilentUntil;
-        m_Server.Step();
-        for (const auto& message : m_Server.received) {
+        m_Game.Frame();
+        for (const auto& message : std::exchange(m_Server.received, {})) {
             const MessageType type = message->GetDescriptor();
             if (std::find(m_Requests.begin(), m_Requests.end(), type) == m_Requests.end()) m_Requests.push_back(type);
         }
-        m_Server.received.clear();
-        LeadToServer();
-        m_App->RunFrame(1.0 / kFramesPerSecond);
+        for (const std::string& line : m_Game.TakeErrors()) {
+            Say("error line: {}", line);
+            m_Failed |= !m_Wishes.garble;
+        }
+        ChooseAccount();
         if (++m_Frames % kFramesPerSecond == 0) CountSecond();
-        std::this_thread::sleep_until(end);
     }
 
-    // Whichever one the player chooses.
-    void LeadToServer() const {
-        LoginModel* login = DataAccess::loginModel;
-        if (!login || !login->DefaultServer) return;
-        for (LoginServerInfo& server : login->serverInfoList)
-            server.PORT = std::to_string(m_Server.Port());
-        login->DefaultServer->PORT = std::to_string(m_Server.Port());
+    // Whenever the begin screen comes, right after the host has logged in its own.
+    void ChooseAccount() {
+        m_AtDoorFor = UIManager::Instance().IsUIShow(UIConst::GameBeginUI) ? m_AtDoorFor + 1 : 0;
+        if (m_AtDoorFor == 2)
+            eng::Host::Receive("HostMessageBridge", "Message_LoginSuccess", m_Wishes.account + "|0|local|1|30");
     }
 
     // Memory counts on the complete main screen only: the other screens need far less.
     void CountSecond() {
         constexpr int kComplete = 3;  // seconds
-        ++m_Server.now;
         m_ShownFor = UIManager::Instance().IsUIShow(UIConst::MainUI) ? m_ShownFor + 1 : 0;
         if (m_ShownFor < kComplete) return;
         const size_t used = UsedMemory();
@@ -274,12 +290,16 @@ private:
         std::cout << m_Frames / kFramesPerSecond << " s: " << eng::Format(pattern, values...) << std::endl;
     }
 
+    const Wishes m_Wishes;
     eng::Random m_Random;
-    std::shared_ptr<ErrorCounter> m_Errors = std::make_shared<ErrorCounter>();
-    eng::TestFiles m_Store;
-    server::GameServer m_Server;
-    std::unique_ptr<eng::App> m_App;
+    WholeGame m_Game{kWidth, kHeight};
+    server::GameServer& m_Server = m_Game.server;
+    bool m_Failed = false;
     int m_Frames = 0;
+    int m_PausedFrames = 0;
+    int m_AtDoorFor = 0;  // frames
+    std::map<std::string, int> m_Taps;
+    std::set<std::string> m_Forms;  // all that were shown
     int m_SilentUntil = 0;
     int m_ShownFor = 0;  // seconds since the main screen came
     int m_CountedSeconds = 0;
@@ -287,29 +307,45 @@ private:
     std::vector<size_t> m_Memory;         // the least in each minute
 };
 
+bool ReadWishes(int count, char** arguments, Wishes& wishes) {
+    for (int i = 1; i < count; ++i) {
+        const std::string_view option = arguments[i];
+        if (option == "--garble") {
+            wishes.garble = true;
+            continue;
+        }
+        if (++i == count) return false;
+        const std::string_view value = arguments[i];
+        int* number = option == "--seed" ? &wishes.seed : option == "--minutes" ? &wishes.minutes : nullptr;
+        if (option == "--account") {
+            wishes.account = value;
+        } else if (!number || std::from_chars(value.data(), value.data() + value.size(), *number).ec != std::errc()) {
+            return false;
+        }
+    }
+    return true;
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
-    int seed = 1;
-    int minutes = 1;
-    for (int i = 1; i < count; i += 2) {
-        const std::string_view option = arguments[i];
-        const std::string_view value = i + 1 < count ? arguments[i + 1] : "";
-        int* number = option == "--seed" ? &seed : option == "--minutes" ? &minutes : nullptr;
-        if (!number || std::from_chars(value.data(), value.data() + value.size(), *number).ec != std::errc()) {
-            std::cerr << kUsage;
-            return 2;
-        }
+    Wishes wishes;
+    if (!ReadWishes(count, arguments, wishes)) {
+        std::cerr << kUsage;
+        return 2;
     }
-    std::cout << "seed " << seed << std::endl;
-    Player player(static_cast<uint64_t>(seed));
-    if (!player.Play(minutes)) {
-        std::cout << "seed " << seed << " leads to an error line" << std::endl;
+    std::cout << "seed " << wishes.seed << std::endl;
+    eng::LogToConsole(false);
+    eng::Random::Shared().Seed(static_cast<uint64_t>(wishes.seed));
+    Player player(wishes);
+    if (!player.Play()) {
+        std::cout << "seed " << wishes.seed << " leads to an error line" << std::endl;
         return 1;
     }
     if (player.MemoryGrows()) {
-        std::cout << "seed " << seed << " makes memory grow" << std::endl;
+        std::cout << "seed " << wishes.seed << " makes memory grow" << std::endl;
         return 1;
     }
+    player.TellUnreached();
     return 0;
 }
