@@ -105,7 +105,7 @@ private:
     }
 
     void Act() {
-        if (eng::Input::TypingPlace() && m_Random.Range(0, 2)) return Type();
+        if (eng::Input::TypingPlace() && m_Random.Range(0, 5)) return Type();
         const int choice = m_Random.Range(0, 200);
         if (choice < 160) return TapControl();
         if (choice < 172) return Tap("", AnyPlace());
@@ -137,9 +137,10 @@ private:
         const eng::Node* chosen = nullptr;
         float least = 0;
         for (const eng::Selectable* control : sight::AllShown<eng::Selectable>()) {
-            if ((Leaves(*control) && m_Random.Range(0, 10)) || !sight::Obstacle(control->node).empty()) continue;
+            if ((Leaves(*control) && m_Random.Range(0, 40)) || !sight::Obstacle(control->node).empty()) continue;
             const int taps = m_Taps[KeyOf(control->node)];
-            const float rank = taps ? static_cast<float>(taps) + m_Random.Range(0.f, kChance) : m_Random.Range(0.f, 1.f);
+            const float rank =
+                taps ? static_cast<float>(taps) + m_Random.Range(0.f, kChance) : m_Random.Range(0.f, 1.f);
             if (chosen && rank >= least) continue;
             chosen = control->node;
             least = rank;

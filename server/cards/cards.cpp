@@ -15,6 +15,7 @@ constexpr int kSlots = 5;
 
 // The client never asks for attributes.
 void SendAttributes(Player& player, const RoleInfo& card) {
+    if (!player.playing) return;  // the client has no cards yet
     SC_ROLE_ATTR attributes;
     attributes.set_role_uuid(card.uuid());
     *attributes.mutable_role_attr() = AttributesOf(player, card);

@@ -16,7 +16,7 @@ TOUR(FirstStart) {
 }
 
 TOUR(RealNameCheck) {
-    tour.BeginAtLogin().Tap("BtnUserCenter").Tap("BtnUserCenter");
+    tour.BeginAtLogin().Tap("BtnUserCenter").Tap("ConfirmBtn").Tap("BtnUserCenter").Tap("ConfirmBtn");
     tour.Expect("GameRealNamePop").Stop("GameRealNamePop");
     tour.Type("NameInput", "林小月").Type("IdInput", "1101").Tap("btnDone").Expect("ToastTop", "身份验证不通过");
     tour.Type("IdInput", "110101200901010011").Tap("btnDone").ExpectNo("GameRealNamePop");
