@@ -64,7 +64,7 @@ TEST_F(Answers, RewardWhatPlayersHaveDone) {
     const Names answer = Ask(reward);
     EXPECT_EQ(std::count(answer.begin(), answer.end(), "NTF_DROP_INFO"), 1);
     EXPECT_EQ(Last<NTF_TASK_STATUS>().modify_tasks(0).task_status(), 3);
-    EXPECT_EQ(Last<NTF_TASK_STATUS>().modify_tasks(1).task_status(), 2);  // its stage counts as won from the start
+    EXPECT_EQ(Last<NTF_TASK_STATUS>().modify_tasks(1).task_status(), 1);
 }
 
 TEST_F(Answers, LetIdleTimeGather) {
