@@ -34,6 +34,7 @@ constexpr Picture kPictures[] = {
     {"BuffCfg", "Effect", "Android/spinebuff/*"},
     {"BuffCfg", "BuffBg", "res/Atlas/ui_fight1_Atlas/*"},
     {"BuffCfg", "BuffIcon", "res/Atlas/ui_fight1_Atlas/*"},
+    {"StagesCfg", "SceneMap", "Android/battlescene/*"},
     {"AllianceCfg", "Icon", "res/Atlas/ui_common_Atlas/*"},
     {"AllianceCfg", "LargeIcon", "res/Atlas/ui_alliance_Atlas/*"},
     {"GradeCfg", "RankLabel", "res/Atlas/ui_common_Atlas/*"},
@@ -112,6 +113,10 @@ std::vector<std::string> CheckPictures(const ConfigService& tables, const fs::pa
     };
     for (const Model::IconsCfg& icon : tables.IconsCfgList)
         check("IconsCfg", icon.Id, "res/Atlas/" + icon.Atlas + "_Atlas/" + icon.Sprite);
+    for (const Model::FightEffectCfg& effect : tables.FightEffectCfgList) {
+        const std::string& name = effect.EffectName;  // a_b lies in the folder a
+        check("FightEffectCfg", effect.Id, "Android/effect/prefab/skill/" + name.substr(0, name.find('_')) + "/" + name);
+    }
     for (const Picture& picture : kPictures) {
         const ConfigTable* table = tables.FindTable(picture.table);
         const Column* column = table->Type().FindColumn(picture.column);

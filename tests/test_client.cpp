@@ -52,6 +52,10 @@ eng::Node* FindVisible(eng::Node* below, const std::string& nameOrPath) {
 // On the topmost form that has one.
 eng::Node* FindVisible(const std::string& nameOrPath) {
     if (!UINodesManager::UIRoot()) return nullptr;
+    if (!UINodesManager::UIRoot()->ActiveSelf()) {  // a battle has its own canvas
+        eng::Node* canvas = eng::Node::FindAnywhere("CanvasFightUI");
+        return canvas ? FindVisible(canvas, nameOrPath) : nullptr;
+    }
     for (eng::Node* layer :
          {UINodesManager::T4UIRoot(), UINodesManager::T3UIRoot(), UINodesManager::T2UIRoot(),
           UINodesManager::TopUIRoot(), UINodesManager::MiddleUIRoot(), UINodesManager::NormalUIRoot()}) {

@@ -5,5 +5,7 @@
 
 class GuildModel final : public BaseModel {
 public:
+    bool IsInGuildStage = false;  // the battle of one of its stages is being prepared
+
     void RefreshRedtips() {}
 };

@@ -111,7 +111,7 @@ void MainUI::InitUI() {
 void MainUI::OnDisplay() {
     BaseFullScreen::OnDisplay();
     SoundManager::Instance().PlayBGMSound(SoundEventIds::DAY_MUSIC);
-    m_Status = {Start(UpdataTime()), Start(UpdataBattery()), Start(UpdataNetwork())};
+    StartStatus();
     RefreashUI();
     m_Live2dTouch->Show(true);
     m_BtnPhoneHandler->StartShake();
@@ -127,8 +127,9 @@ void MainUI::OnDisplay() {
 
 void MainUI::OnHide() {
     BaseFullScreen::OnHide();
-    for (const RoutineHandle& status : m_Status)
+    for (const RoutineHandle& status : std::exchange(m_Status, {}))
         Stop(status);
+    m_ShowsStatus = false;
     m_Live2dTouch->Show(false);
     m_BtnPhoneHandler->StopShake();
 }

@@ -57,6 +57,7 @@ private:
     void InitUI() override;
     void OnDisplay() override;
     void OnHide() override;
+    void OnEnable() override;
     void SetHeaderUI() override;
 
     void RefreashUI();
@@ -74,6 +75,7 @@ private:
     void WeakGuideTaskToPhone();
 
     // Status, while it is shown
+    void StartStatus();
     Routine UpdataTime();
     Routine UpdataBattery();
     Routine UpdataNetwork();
@@ -87,6 +89,7 @@ private:
     void ComeBack();
 
     std::array<RoutineHandle, 3> m_Status;
+    bool m_ShowsStatus = false;
     Network m_LastNetwork = Network::None;
     Ref<Node> m_CurBG;
     Ref<Node> m_TempDayBG;  // comes nearer on the way out

@@ -14,6 +14,18 @@ namespace CUI::View {
 
 constexpr int kMinute = 60;
 
+void MainUI::StartStatus() {
+    m_ShowsStatus = true;
+    if (ActiveAndEnabled() && !m_Status[0].Running())
+        m_Status = {Start(UpdataTime()), Start(UpdataBattery()), Start(UpdataNetwork())};
+}
+
+// A battle switches the whole interface off, which ends routines.
+void MainUI::OnEnable() {
+    BaseFullScreen::OnEnable();
+    if (m_ShowsStatus) StartStatus();
+}
+
 Routine MainUI::UpdataTime() {
     while (true) {
         const DateTime now = DataAccess::playerInfoModel->GetNowTime();

@@ -8,7 +8,13 @@ void AnimatorPlay::Play(const std::string& animName, const eng::Callback<>& acti
     animator->SetEnabled(true);
     animator->Play(animName);
     Stop(m_Following);
-    m_Following = Start(Follow(animName, actionCallback, actionAtNormalizedTimeCallback));
+    m_Follow = [=, this] { m_Following = Start(Follow(animName, actionCallback, actionAtNormalizedTimeCallback)); };
+    if (node->ActiveInTree()) std::exchange(m_Follow, nullptr)();
+}
+
+// What was asked for while a battle had switched the interface off.
+void AnimatorPlay::OnEnable() {
+    std::exchange(m_Follow, nullptr)();
 }
 
 eng::Routine AnimatorPlay::Follow(std::string animName, eng::Callback<> atEnd, eng::Callback<float> atTime) {

@@ -11,8 +11,11 @@ public:
     void Play(const std::string& animName, const eng::Callback<>& actionCallback = {},
               const eng::Callback<float>& actionAtNormalizedTimeCallback = {});
 
+    void OnEnable() override;
+
 private:
     eng::Routine Follow(std::string animName, eng::Callback<> atEnd, eng::Callback<float> atTime);
 
     eng::RoutineHandle m_Following;
+    eng::Callback<> m_Follow;  // waits for the node to be active
 };

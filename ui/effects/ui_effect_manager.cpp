@@ -1,6 +1,7 @@
 #include "ui/effects/ui_effect_manager.h"
 
 #include "engine/assets/template.h"
+#include "engine/ui/canvas.h"
 #include "res/load/data_lite.h"
 #include "res/path_manager.h"
 #include "ui/effects/ui_click_effect.h"
@@ -50,7 +51,10 @@ Node* UIEffectManager::LoadUIEffect(const std::string& effectName, const Place& 
     Node* effect = asset->Make(place.parent.Get());
     if (place.sortNum > UINodesManager::NORMAL_SORTING_ORDER)
         effect->GetOrAdd<UIEffectSort>()->ChangeSort(place.sortNum);
-    UiTool::SetLayerForAll(effect, UINodesManager::kLayer);
+    // A battle has a canvas on a layer of its own. The one for hidden forms has none.
+    const eng::Canvas* canvas = eng::Canvas::Of(effect);
+    const int layer = canvas ? canvas->Root()->node->layer : 0;
+    UiTool::SetLayerForAll(effect, layer ? layer : UINodesManager::kLayer);
     effect->SetLocalRotation({});
     effect->SetLocalPosition(place.pos);
     effect->SetLocalScale({place.scale, place.scale, place.scale});

@@ -3,4 +3,7 @@
 
 #include "net/base_model.h"
 
-class IconInstanceModel final : public BaseModel {};
+class IconInstanceModel final : public BaseModel {
+public:
+    bool IsIconInstance = false;  // the battle of an interview is being prepared
+};

@@ -1,0 +1,3 @@
+#include "game/battle/hud/head_bar.h"
+
+ENG_CLASS(HeadBar, eng::Component)
