@@ -30,7 +30,7 @@ const FightModel::SkillCfg* FightModel::GetSkillById(int id) {
 }
 
 const WarAction* FightModel::CurAction() const {
-    const bool isAction = curWarInstruction && FIGHTEVENT::FeAction == curWarInstruction->fight_event();
+    const bool isAction = curWarInstruction && ::FIGHTEVENT::FeAction == curWarInstruction->fight_event();
     return isAction ? &curWarInstruction->action() : nullptr;
 }
 

@@ -148,7 +148,7 @@ const WarInstruction* FightModel::DoNextInstruction() {
             Log::Info("no this instruction");
         } else {
             curWarInstruction = next;
-            if (FIGHTEVENT::FeBattleEnd == code) break;
+            if (::FIGHTEVENT::FeBattleEnd == code) break;
             EventManager::Send(kInstructionEvents[code - 1]);
             return next;
         }
@@ -172,7 +172,7 @@ std::shared_ptr<HeadList> FightModel::GetRoleListByFightSpeed() {
     const auto queue = fightInfoQueue.find(battleIndex);
     if (isSkip || queue == fightInfoQueue.end()) return nullptr;
     for (const WarInstruction* instruction : queue->second) {
-        if (!(FIGHTEVENT::FeAction == instruction->fight_event())) continue;
+        if (!(::FIGHTEVENT::FeAction == instruction->fight_event())) continue;
         headList->push_back({instruction->action().actor(), instruction->action().skill_id()});
         if (std::ssize(*headList) == ROLE_NUM_MAX) break;
     }

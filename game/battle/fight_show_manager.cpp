@@ -117,20 +117,20 @@ void SetFightRole(WarBattleInfo& wave, const Actor& actor) {
     fighter.set_max_hp(kFullHp);
 }
 
-WarInstruction& AddStep(WarBattleInfo& wave, FIGHTEVENT event) {
+WarInstruction& AddStep(WarBattleInfo& wave, ::FIGHTEVENT event) {
     WarInstruction& step = *wave.add_instructions();
     step.set_fight_event(static_cast<int>(event));
     return step;
 }
 
 void UpdateStar(WarBattleInfo& wave, int camp, int stars) {
-    WarChangeStar& change = *AddStep(wave, FIGHTEVENT::FeChangeStar).mutable_change_star();
+    WarChangeStar& change = *AddStep(wave, ::FIGHTEVENT::FeChangeStar).mutable_change_star();
     change.set_camp(camp);
     change.set_star(stars);
 }
 
 void AddAction(WarBattleInfo& wave, const Action& from) {
-    WarAction& action = *AddStep(wave, FIGHTEVENT::FeAction).mutable_action();
+    WarAction& action = *AddStep(wave, ::FIGHTEVENT::FeAction).mutable_action();
     action.set_action_index(from.index);
     action.set_actor(from.actor);
     action.set_skill_id(from.skill > 0 ? from.skill : from.skill == kLeadNormal ? Lead().normal : Lead().ultimate);
@@ -156,17 +156,17 @@ void AddAction(WarBattleInfo& wave, const Action& from) {
 }
 
 void CreateInstruction(WarBattleInfo& wave, const Script& from) {
-    AddStep(wave, FIGHTEVENT::FeBattleBegin).mutable_battle_begin();
+    AddStep(wave, ::FIGHTEVENT::FeBattleBegin).mutable_battle_begin();
     UpdateStar(wave, kOwn, from.ownStars);
     UpdateStar(wave, kOther, from.otherStars);
     int round = 0;
     for (const std::vector<Action>& actions : from.rounds) {
-        AddStep(wave, FIGHTEVENT::FeRoundBegin).mutable_round_begin()->set_round_index(++round);
+        AddStep(wave, ::FIGHTEVENT::FeRoundBegin).mutable_round_begin()->set_round_index(++round);
         for (const Action& action : actions)
             AddAction(wave, action);
-        AddStep(wave, FIGHTEVENT::FeRoundEnd).mutable_round_end()->set_round_index(round);
+        AddStep(wave, ::FIGHTEVENT::FeRoundEnd).mutable_round_end()->set_round_index(round);
     }
-    AddStep(wave, FIGHTEVENT::FeBattleEnd).mutable_battle_end();
+    AddStep(wave, ::FIGHTEVENT::FeBattleEnd).mutable_battle_end();
 }
 
 }  // namespace script

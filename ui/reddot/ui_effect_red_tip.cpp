@@ -18,7 +18,16 @@ void UI_EffectRedTip::SetActiveTip(bool value) {
     if (value == IsActive) return;
     IsActive = value;
     if (!value) return Release();
-    if (!ActiveAndEnabled()) return;
+    if (ActiveAndEnabled()) ShowEffect();
+}
+
+// It may have come on while a battle had switched the interface off.
+void UI_EffectRedTip::OnEnable() {
+    UI_RedTip::OnEnable();
+    if (IsActive && !m_EffectName.empty() && !node->ChildCount()) ShowEffect();
+}
+
+void UI_EffectRedTip::ShowEffect() {
     // The effect comes some frames later, when the tip may be off again, or off and on.
     const auto check = [this](eng::Node* effect) {
         if (!IsActive || node->ChildCount() > 1) Destroy(effect);

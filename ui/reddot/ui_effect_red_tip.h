@@ -10,7 +10,11 @@ public:
     void SetActiveTip(bool value) override;
     void Release();  // ends the effect
 
+    void OnEnable() override;
+
 private:
+    void ShowEffect();
+
     std::string m_EffectName;
     eng::Vec3 m_Pos;
     float m_Scale = 1;

@@ -2,6 +2,7 @@
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/event_manager.h"
+#include "engine/scene/widget.h"
 #include "game/battle/fight_model.h"
 #include "ui/controls/custom_button.h"
 
