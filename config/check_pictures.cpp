@@ -115,7 +115,8 @@ std::vector<std::string> CheckPictures(const ConfigService& tables, const fs::pa
         check("IconsCfg", icon.Id, "res/Atlas/" + icon.Atlas + "_Atlas/" + icon.Sprite);
     for (const Model::FightEffectCfg& effect : tables.FightEffectCfgList) {
         const std::string& name = effect.EffectName;  // a_b lies in the folder a
-        check("FightEffectCfg", effect.Id, "Android/effect/prefab/skill/" + name.substr(0, name.find('_')) + "/" + name);
+        check("FightEffectCfg", effect.Id,
+              "Android/effect/prefab/skill/" + name.substr(0, name.find('_')) + "/" + name);
     }
     for (const Picture& picture : kPictures) {
         const ConfigTable* table = tables.FindTable(picture.table);

@@ -1,7 +1,8 @@
-// Battles, and how far the player has come in the main stages. The server decides a battle; a feature hands its reply to
-// the entry of its mode, and the record is played on a stage of its own, up to the result and back:
+// Battles, and how far the player has come in the main stages. The server decides a battle; a feature hands its reply
+// to the entry of its mode, and the record is played on a stage of its own, up to the result and back:
 //
-//     void GradeModel::ScGradeChallenge(const SC_GRADE_CHALLENGE& reply) { DataAccess::fightModel->GradeStageFight(reply); }
+//     void GradeModel::ScGradeChallenge(const SC_GRADE_CHALLENGE& reply) {
+//     DataAccess::fightModel->GradeStageFight(reply); }
 //
 // docs/battle.md tells who does what on the way.
 #pragma once
@@ -21,9 +22,9 @@ enum class FightMode {
     PlaySweep,
     Movie,  // an event of a star video
     Fans,
-    ExpInstance,  // a lesson
-    PlayClimb,    // the tower
-    Promition,    // of a card
+    ExpInstance,   // a lesson
+    PlayClimb,     // the tower
+    Promition,     // of a card
     IconInstance,  // the interview for a gig
     FightShow,     // an exhibition
     Audition,
@@ -101,10 +102,10 @@ public:
     // The wave.
     static constexpr int ROLE_NUM_MAX = 10;
     int battleIndex = 0;
-    int battleRoundCur = 0, battleRoundMax = 0;          // as the player counts waves
+    int battleRoundCur = 0, battleRoundMax = 0;           // as the player counts waves
     std::vector<FightInfo> fightInfoMy, fightInfoEnermy;  // by position
-    int loadCount = 0;                                   // fighters that are ready
-    bool SetWarInfoData(int wave, bool isPvpMode);       // false when there is none to start
+    int loadCount = 0;                                    // fighters that are ready
+    bool SetWarInfoData(int wave, bool isPvpMode);        // false when there is none to start
     int GetBattleCount() const;
     std::vector<const SkillCfg*> GetBattleSkills() const;  // of all fighters of all waves, each once
 

@@ -13,7 +13,7 @@ namespace script {
 
 constexpr int kBoss = 94000, kBuff = 310002;
 constexpr int kLevel = 10, kFullHp = 1500;
-constexpr int kOwn = 1, kOther = 2;                // camps
+constexpr int kOwn = 1, kOther = 2;                  // camps
 constexpr int kLeadNormal = -1, kLeadUltimate = -2;  // skills that depend on the player's sex
 
 struct Actor {

@@ -44,7 +44,8 @@ void LoadingScenePop::StartLoadScene(const std::string& loadName, const Callback
 }
 
 void LoadingScenePop::LoadBackground() {
-    const std::string id = std::to_string(kLoadingPictures[Random::Shared().Range(0, int{std::size(kLoadingPictures)})]);
+    const std::string id =
+        std::to_string(kLoadingPictures[Random::Shared().Range(0, int{std::size(kLoadingPictures)})]);
     m_Picture->SetTexture(nullptr);
     m_Picture->SetColor({0, 0, 0});
     const auto show = [this, id](ResLoadInfo& info) {

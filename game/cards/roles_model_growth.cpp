@@ -93,7 +93,7 @@ void RolesModel::SC_PromotionBattleRes(const std::shared_ptr<SC_ROLE_QUALITY_CHA
     } else {
         Log::Error("蜕变挑战失败");
     }
-    if (message->has_stage_result()) DataAccess::fightModel->PromotionFight(message);
+    if (message->has_stage_result()) DataAccess::fightModel->PromotionFight(*message);
 }
 
 void RolesModel::SendPromotionStuffReq() const {

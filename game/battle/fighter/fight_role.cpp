@@ -40,7 +40,8 @@ void FightRole::SetData(const LoadSpineInfo& data) {
 
 void FightRole::LoadSpineBack() {
     SetRoleData();
-    const int thousandths = IsMonster() ? fightInfo.monsterFacadeCfgInfo->SpineScale : fightInfo.cardCfgInfo->FightSpineScale;
+    const int thousandths =
+        IsMonster() ? fightInfo.monsterFacadeCfgInfo->SpineScale : fightInfo.cardCfgInfo->FightSpineScale;
     const float scale = static_cast<float>(thousandths) * 0.001f;
     spineLoader->SetSpineGo(IsMyRole, {scale, scale, 1});
     spineLoader->SetRoleActionManager();
@@ -53,7 +54,8 @@ void FightRole::SetRoleData() {
     hp = record.hp();
     IsMyRole = BattleCampType::CampBlue == record.camp();
     Pos = record.pos();
-    const int hundredths = IsMonster() ? fightInfo.monsterFacadeCfgInfo->SpineBloodHeight : fightInfo.cardCfgInfo->SpineBloodHeight;
+    const int hundredths =
+        IsMonster() ? fightInfo.monsterFacadeCfgInfo->SpineBloodHeight : fightInfo.cardCfgInfo->SpineBloodHeight;
     roleHeigh = static_cast<float>(hundredths) * 0.01f;
 
     constexpr int kLeaningCard = 3001;

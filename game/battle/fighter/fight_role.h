@@ -1,5 +1,5 @@
-// A fighter on its slot, for one wave. It performs what the record says: its turn, the blows that reach it, its buffs and
-// its death.
+// A fighter on its slot, for one wave. It performs what the record says: its turn, the blows that reach it, its buffs
+// and its death.
 #pragma once
 
 #include "engine/anim/tween.h"

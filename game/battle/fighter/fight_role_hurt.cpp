@@ -57,7 +57,8 @@ void FightRole::HitEffectHandle(const SkillCfg& skill) {
     if (skill.IsHitAllEffect) return PlayGroupEffects(skill);
     for (const int id : skill.SkillHitEffect) {
         if (const FightEffectCfg* row = EffectRow(id))
-            AddEffect(row->EffectName, false, skill.SkillStrikeEffect.empty() ? InAction(&FightRole::OnEffectEnd) : nullptr);
+            AddEffect(row->EffectName, false,
+                      skill.SkillStrikeEffect.empty() ? InAction(&FightRole::OnEffectEnd) : nullptr);
     }
 }
 
@@ -104,7 +105,8 @@ void FightRole::HandleResulShowtList(int id, const Velmark::WarShow& curWarShow,
     }
     const bool isCrit = DamageType::DamageCrit == type, isCure = DamageType::DamageTreat == type;
     if (isCrit) ShakeForCrit(skill);
-    const bool isBlow = !isCure && !(DamageType::DamageRebounce == type) && !(skill && SkillIds::MakesNobodyFlinch(skill->SkillID));
+    const bool isBlow =
+        !isCure && !(DamageType::DamageRebounce == type) && !(skill && SkillIds::MakesNobodyFlinch(skill->SkillID));
     if (isBlow && fights.CurAction() && fights.CurAction()->actor() != RoleId)
         spineLoader->Hurt(false, index, isComboHit, isLastHurt);
     if (id != RoleId) return;

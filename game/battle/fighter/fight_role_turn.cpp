@@ -86,7 +86,8 @@ void FightRole::UseSkill(const Callback<>& fightComplete) {
     FightManager& director = *FightManager::Instance;
     ShowSkillName(curSkill->Name);
     Hurters = director.GetWarShowHurtRoles();
-    if (Hurters.empty() && !SkillIds::NeedsNoTarget(curSkill->SkillID)) Log::Error("攻击者{0}无命中", GetEntity()->Name);
+    if (Hurters.empty() && !SkillIds::NeedsNoTarget(curSkill->SkillID))
+        Log::Error("攻击者{0}无命中", GetEntity()->Name);
     if (!curSkill->SkillMoveSpeed) return PlayCG(fightComplete);
 
     const FightRole* target = Hurters.empty() ? nullptr : director.GetFightRole(Hurters.front()->Id);

@@ -19,7 +19,7 @@ public:
     std::string Name;
     int CardId = 0;
     int Level = 0;
-    int Pos = 0;                   // from 1
+    int Pos = 0;                  // from 1
     int Blood = 0, BloodMax = 0;  // as the wave began
     bool IsMyRole = false, IsMonster = false;
     bool IsAlive = true;

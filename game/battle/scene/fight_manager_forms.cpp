@@ -20,7 +20,8 @@ void FightManager::CreateHeaderAllGo(Node* canvas) {
 }
 
 HeadBar* FightManager::CreateHeadBar(bool isMyRole, int roleId) {
-    auto* bar = UiTool::LoadTemplate(isMyRole ? "HeadBarMy" : "HeadBarEnermy")->Make(headerBarAllGo.Get())->Get<HeadBar>();
+    auto* bar =
+        UiTool::LoadTemplate(isMyRole ? "HeadBarMy" : "HeadBarEnermy")->Make(headerBarAllGo.Get())->Get<HeadBar>();
     bloodDic.emplace(roleId, bar->BloodGo.Get());
     return bar;
 }

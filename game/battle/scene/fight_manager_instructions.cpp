@@ -66,7 +66,8 @@ void FightManager::OnInstructionBattleEnd(const GEvent& event) {
 
 void FightManager::OnInstructionRoundBegin() {
     const WarInstruction& step = *Replay().curWarInstruction;
-    if (step.has_round_begin()) RoundUpdate(RecordsOf(step.round_begin().shows()), RecordsOf(step.round_begin().status()));
+    if (step.has_round_begin())
+        RoundUpdate(RecordsOf(step.round_begin().shows()), RecordsOf(step.round_begin().status()));
     Replay().DoNextInstruction();
 }
 

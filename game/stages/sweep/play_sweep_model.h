@@ -7,7 +7,7 @@
 
 class PlaySweepModel final : public BaseModel {
 public:
-    bool IsPlaySweep = false;  // the battle of one of its stages is being prepared
+    bool IsPlaySweep = false;       // the battle of one of its stages is being prepared
     bool IsChatPlaySweeep = false;  // the screen goes straight to its stages when it is shown next
 
     std::string GetTips() const;  // why sweeps are still closed; empty when they aren't

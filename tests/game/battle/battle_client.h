@@ -20,7 +20,8 @@ constexpr int kHeroSkill = 140010, kRivalSkill = 132010;
 constexpr int kFullHp = 1000;
 
 Velmark::WarInstruction& AddStep(Velmark::WarBattleInfo& wave, ::FIGHTEVENT event);
-Velmark::WarFighterInfo& AddFighter(Velmark::WarBattleInfo& wave, int camp, int pos, int card, int skill);  // the next id
+Velmark::WarFighterInfo& AddFighter(Velmark::WarBattleInfo& wave, int camp, int pos, int card,
+                                    int skill);  // the next id
 Velmark::WarAction& AddBlow(Velmark::WarBattleInfo& wave, int actor, int skill, int target, int hpLeft);
 
 // In each wave: its begin, the rival leaves the hero 700, the hero fells the rival, its end.
@@ -32,7 +33,7 @@ public:
 
     FightModel& fights;
 
-    BattleClient& Watch(const Velmark::StageResult& result);  // until the fighters stand
+    BattleClient& Watch(const Velmark::StageResult& result);                       // until the fighters stand
     BattleClient& Until(const std::function<bool()>& isSo, double seconds = 240);  // a failure when it doesn't come
     BattleClient& ToStage();
     BattleClient& ToResult();

@@ -2,6 +2,7 @@
 
 #include "core/data_access.h"
 #include "game/account/player_role_info.h"
+#include "game/battle/fight_model.h"
 #include "game/mainscreen/on_hook_model.h"
 #include "proto/game_message.pb.h"
 #include "tests/test_client.h"
@@ -52,7 +53,12 @@ TEST_F(Mission, LeadsToWhereItIsDoneAndGivesTheReward) {
 TEST_F(Mission, CountsWhatWasWatched) {
     Show(1004, 1, 0);
     client.Tap("BtnTaskGo");
+    EXPECT_EQ(DataAccess::fightModel->fightShowIndex, 1);
+    client.Wait(5);
+    DataAccess::fightModel->SkipBattle(true);
+    client.Wait(4);
     EXPECT_EQ(client.Sent<CS_TASK_CLICK>().task_id(), 1004);
+    client.Tap("CloseBtn").Wait(1);
     Show(1001, 1, 0);
     client.Tap("BtnTaskGo");
     EXPECT_EQ(client.Sent<CS_FINISH_PLOT_REVIEW>().plot_review_id(), 10101);
