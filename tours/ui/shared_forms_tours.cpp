@@ -13,7 +13,7 @@ TOUR(Messages) {
     tour.Begin();
     MsgCenter::ShowToast("银币不足");
     MsgCenter::ShowMarquee("恭喜林小满的公司签下了新的艺人");
-    tour.Wait(1).StopNow("ToastTop").ExpectNo("MarqueeTop");
+    tour.Wait(1).StopNow("ToastTop").Wait(4).StopNow("MarqueeTop").ExpectNo("MarqueeTop");
     MsgCenter::ShowAlert("游戏已更新，请重新打开。");
     tour.Stop("AlertTop").Tap("ConfirmBtn");
     MsgCenter::ShowAlertWithNeverTipToggle(1, "确定花费50钻石刷新吗？");
