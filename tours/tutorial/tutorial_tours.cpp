@@ -1,3 +1,5 @@
+#include "core/data_access.h"
+#include "game/battle/fight_model.h"
 #include "tours/tour.h"
 
 TOUR(FirstSteps) {
@@ -5,6 +7,8 @@ TOUR(FirstSteps) {
     tour.Tap("BtnOnHook").BackTo("MainUI").Tap("BtnTaskGo").BackTo("MainUI");
     tour.Expect("BtnTaskOver").Stop("FirstTask");
     tour.Tap("BtnTaskOver").Expect("RewardsUI").Stop("RewardsUI").BackTo("MainUI");
+    constexpr int kFirstStage = 10001, kSwept = 1;  // battles have tours of their own
+    DataAccess::fightModel->CsChallengeMainStage(kFirstStage, kSwept);
     tour.Expect("BtnTaskOver").Stop("SecondTask");
     tour.Tap("BtnTaskOver").Expect("SystemOpenUI").Wait(1).StopNow("SystemOpenUI");
     tour.BackTo("MainUI").Stop("NewPlayer");
