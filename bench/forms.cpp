@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "debug/packaged_game.h"
+#include "tools/packaged_game.h"
 #include "engine/base/log.h"
 #include "engine/gfx/drawing.h"
 #include "engine/gfx/painter.h"

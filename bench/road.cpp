@@ -10,7 +10,7 @@
 
 #include "core/data_access.h"
 #include "core/local_data_save.h"
-#include "debug/account_host.h"
+#include "client/account_host.h"
 #include "engine/base/error.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"

@@ -7,7 +7,7 @@
 #include <filesystem>
 
 #include "core/game_set.h"
-#include "debug/account_host.h"
+#include "client/account_host.h"
 #include "engine/base/error.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"

@@ -7,7 +7,7 @@
 #include "core/core_plugins.h"
 #include "core/data_access.h"
 #include "core/game_set.h"
-#include "debug/packaged_game.h"
+#include "tools/packaged_game.h"
 #include "engine/host/files.h"
 #include "engine/text/text.h"
 #include "engine/ui/canvas.h"

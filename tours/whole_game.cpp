@@ -5,8 +5,8 @@
 
 #include "core/data_access.h"
 #include "core/event_manager.h"
-#include "debug/account_host.h"
-#include "debug/packaged_game.h"
+#include "client/account_host.h"
+#include "tools/packaged_game.h"
 #include "engine/assets/asset_loader.h"
 #include "engine/base/log.h"
 #include "engine/gfx/drawing.h"

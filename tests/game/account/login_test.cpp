@@ -8,7 +8,7 @@
 #include "core/game_init.h"
 #include "core/game_set.h"
 #include "core/local_data_save.h"
-#include "debug/account_host.h"
+#include "client/account_host.h"
 #include "engine/base/format.h"
 #include "engine/base/random.h"
 #include "engine/host/host.h"

@@ -1,4 +1,4 @@
-#include "debug/account_host.h"
+#include "client/account_host.h"
 
 #include <ctime>
 

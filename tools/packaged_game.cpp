@@ -1,4 +1,4 @@
-#include "debug/packaged_game.h"
+#include "tools/packaged_game.h"
 
 #include "config/config_service.h"
 #include "core/core_plugins.h"
