@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "tools/packaged_game.h"
 #include "engine/base/log.h"
 #include "engine/gfx/drawing.h"
 #include "engine/gfx/painter.h"
@@ -10,6 +9,7 @@
 #include "engine/programs/stopwatch.h"
 #include "engine/ui/cell_list.h"
 #include "engine/ui/graphic.h"
+#include "tools/packaged_game.h"
 #include "ui/controls/custom_toggle_group.h"
 #include "ui/framework/ui_manager.h"
 

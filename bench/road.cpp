@@ -8,9 +8,9 @@
 #include <fstream>
 #include <functional>
 
+#include "client/account_host.h"
 #include "core/data_access.h"
 #include "core/local_data_save.h"
-#include "client/account_host.h"
 #include "engine/base/error.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"

@@ -2,12 +2,12 @@
 #include <SDL.h>
 
 #include <algorithm>
-#include <charconv>
 #include <cstdio>
 #include <filesystem>
 
-#include "core/game_set.h"
 #include "client/account_host.h"
+#include "core/game_set.h"
+#include "core/texts.h"
 #include "engine/base/error.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"
@@ -25,10 +25,8 @@ constexpr const char* kUsage = R"(velmark [OPTION...]
 )";
 
 int ReadNumber(std::string_view text) {
-    int number = 0;
-    const auto read = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (read.ec != std::errc() || read.ptr != text.data() + text.size() || number < 1)
-        throw eng::Error(eng::Format("\"{}\" is no size", text));
+    const int number = ParseNumber<int>(text).value_or(0);
+    if (number < 1) throw eng::Error(eng::Format("\"{}\" is no size", text));
     return number;
 }
 

@@ -1,5 +1,6 @@
 #include "config/pack_tables.h"
 
+#include <algorithm>
 #include <fstream>
 #include <sstream>
 
@@ -21,21 +22,30 @@ std::string ReadFile(const fs::path& path) {
     return text.str();
 }
 
+// Those at the top first, then those of the features' folders by name.
+std::vector<fs::path> TableFiles(const fs::path& texts) {
+    std::vector<fs::path> files;
+    for (const auto& entry : fs::recursive_directory_iterator(texts)) {
+        if (entry.path().extension() == ".tsv") files.push_back(entry.path().lexically_relative(texts));
+    }
+    std::ranges::sort(files, {}, [](const fs::path& file) { return std::pair(file.parent_path(), file); });
+    return files;
+}
+
 }  // namespace
 
 std::vector<std::string> PackTables(const fs::path& texts, const fs::path& packed) {
     ConfigService tables;
     std::vector<std::string> mistakes;
-    for (const auto& entry : fs::directory_iterator(texts)) {
-        if (entry.path().extension() != ".tsv") continue;
-        const std::string name = entry.path().filename();
-        ConfigTable* table = tables.FindTable(entry.path().stem().string());
+    for (const fs::path& file : TableFiles(texts)) {
+        const std::string name = file;
+        ConfigTable* table = tables.FindTable(file.stem().string());
         if (!table) {
             mistakes.push_back(name + ": no table has this name");
             continue;
         }
         try {
-            ReadTextTable(ReadFile(entry.path()), *table);
+            AppendTextTable(ReadFile(texts / file), *table);
         } catch (const std::runtime_error& error) {
             mistakes.push_back(name + ", " + error.what());
         }

@@ -5,6 +5,7 @@
 #include <stdexcept>
 
 #include "config/config_list.h"
+#include "config/proto_stream.h"
 
 namespace Velmark::Core::XProto {
 
@@ -95,13 +96,23 @@ void ReadRow(std::string_view line, const RowType& type, const std::vector<const
 }  // namespace
 
 void ReadTextTable(std::string_view text, ConfigTable& table) {
+    table.Take(RowBlock(table.Type()));
+    AppendTextTable(text, table);
+}
+
+void AppendTextTable(std::string_view text, ConfigTable& table) {
     const auto lines = Lines(text);
     std::size_t line = 0;
     try {
         const auto columns = FindColumns(lines[0], table.Type());
-        RowBlock rows(table.Type(), static_cast<int>(lines.size()) - 1);
+        const std::string saved = table.Save();
+        ProtoStream earlier(saved);
+        const int first = earlier.ReadCount();
+        RowBlock rows(table.Type(), first + static_cast<int>(lines.size()) - 1);
+        for (int i = 0; i < first; i++)
+            table.Type().Decode(rows.At(i), earlier);
         for (line = 1; line < lines.size(); line++) {
-            ReadRow(lines[line], table.Type(), columns, rows.At(static_cast<int>(line) - 1));
+            ReadRow(lines[line], table.Type(), columns, rows.At(first + static_cast<int>(line) - 1));
         }
         table.Take(std::move(rows));
     } catch (const std::invalid_argument& error) {

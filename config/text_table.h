@@ -10,5 +10,6 @@ class ConfigTable;
 
 // Fills the table. A mistake raises an error that names its line.
 void ReadTextTable(std::string_view text, ConfigTable& table);
+void AppendTextTable(std::string_view text, ConfigTable& table);  // behind the rows that it has
 
 }  // namespace Velmark::Core::XProto

@@ -37,7 +37,7 @@ void CorePlugins::NetOnConnectHandler(const GEvent&) {
     Log::RedInfo("服务器短重连成功！");
     m_ReConnectNum = 0;
     const std::string account = LocalDataSave::Instance().GetStringData("Login_UI_InputNumer", false);
-    DataAccess::loginModel->CsLogin(account, 1, 1, "", "", 1, 18);
+    DataAccess::loginModel->CsLoginByName(account, LoginModel::kReconnect);
 }
 
 // A login that the server accepted ends the count, also when the publisher's accounts connect.

@@ -1,5 +1,7 @@
 #include "core/data_access.h"
 
+#include <algorithm>
+
 #include "engine/loop/app.h"
 #include "game/account/login_model.h"
 #include "game/account/player_info_model.h"
@@ -54,6 +56,10 @@ void Make(Model*& field) {
     s_Models.push_back({model, [&field] { delete std::exchange(field, nullptr); }});
 }
 
+MadeModel& EntryOf(const BaseModel* model) {
+    return *std::ranges::find(s_Models, model, &MadeModel::model);
+}
+
 void End() {
     for (auto at = s_Models.rbegin(); at != s_Models.rend(); ++at)
         at->end();
@@ -97,7 +103,7 @@ void DataAccess::Init() {
     Make(playClimbModel);
     Make(miniGameModel);
     Make(allianceBattleModel);
-    std::swap(s_Models[14], s_Models[15]);  // the shop asks for its goods after the cat
+    std::swap(EntryOf(shopModel), EntryOf(luamaoModel));  // the shop asks for its goods after the cat
 }
 
 std::vector<BaseModel*> DataAccess::Models() {

@@ -1,9 +1,8 @@
 #include "core/game_set.h"
 
-#include <charconv>
-
 #include "core/log.h"
 #include "core/needed_files.h"
+#include "core/texts.h"
 #include "core/xml.h"
 #include "engine/base/error.h"
 
@@ -18,11 +17,9 @@ void GameSet::Init(const eng::Callback<>& act) {
 }
 
 static int32_t WholeNumber(const std::string& text) {
-    int32_t number = 0;
-    const char* end = text.data() + text.size();
-    const auto read = std::from_chars(text.data(), end, number);
-    if (read.ec != std::errc() || read.ptr != end) throw eng::Error("Config.xml: \"" + text + "\" is no number");
-    return number;
+    const auto number = ParseNumber<int32_t>(text);
+    if (!number) throw eng::Error("Config.xml: \"" + text + "\" is no number");
+    return *number;
 }
 
 void GameSet::Read(const std::string& text) {

@@ -1,17 +1,14 @@
 #include "core/string_tools.h"
 
-#include <charconv>
-
+#include "core/texts.h"
 #include "engine/base/error.h"
 #include "engine/base/format.h"
 
 template <class T>
 static T ToNumber(const std::string& piece) {
-    T number{};
-    const char* end = piece.data() + piece.size();
-    const auto [stop, error] = std::from_chars(piece.data(), end, number);
-    if (stop != end || error != std::errc()) throw eng::Error(eng::Format("\"{0}\" is no such number", piece));
-    return number;
+    const auto number = ParseNumber<T>(piece);
+    if (!number) throw eng::Error(eng::Format("\"{0}\" is no such number", piece));
+    return *number;
 }
 
 template <class List>

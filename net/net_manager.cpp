@@ -1,20 +1,17 @@
 #include "net/net_manager.h"
 
-#include <charconv>
-
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/event_manager.h"
 #include "core/log.h"
+#include "core/texts.h"
 #include "game/account/login_model.h"
 #include "net/frame_reader.h"
 #include "net/socket_client.h"
 
 // 0 when it is none.
 static uint16_t ReadPort(const std::string& text) {
-    uint16_t port = 0;
-    const char* end = text.data() + text.size();
-    return std::from_chars(text.data(), end, port).ptr == end ? port : 0;
+    return ParseNumber<uint16_t>(text).value_or(0);
 }
 
 void NetManager::OnCreate() {

@@ -48,7 +48,7 @@ static void WriteEnumeration(std::ostream& out, const EnumDescriptorProto& enume
     for (const auto& value : enumeration.value())
         out << "    " << InPascalCase(WithoutPrefix(value.name(), name)) << " = " << value.number() << ",\n";
     out << "};\n"
-        << "constexpr bool operator==(" << name << " value, std::int32_t field) {\n"
+        << "constexpr bool operator==(::" << name << " value, std::int32_t field) {\n"
         << "    return static_cast<std::int32_t>(value) == field;\n"
         << "}\n";
 }

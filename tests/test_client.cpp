@@ -7,7 +7,6 @@
 #include "core/core_plugins.h"
 #include "core/data_access.h"
 #include "core/game_set.h"
-#include "tools/packaged_game.h"
 #include "engine/host/files.h"
 #include "engine/text/text.h"
 #include "engine/ui/canvas.h"
@@ -15,6 +14,7 @@
 #include "net/net_manager.h"
 #include "proto/game_message.pb.h"
 #include "res/sound/sound_manager.h"
+#include "tools/packaged_game.h"
 #include "ui/framework/ui_nodes_manager.h"
 
 namespace {

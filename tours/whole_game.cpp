@@ -3,10 +3,9 @@
 #include <mutex>
 #include <thread>
 
+#include "client/account_host.h"
 #include "core/data_access.h"
 #include "core/event_manager.h"
-#include "client/account_host.h"
-#include "tools/packaged_game.h"
 #include "engine/assets/asset_loader.h"
 #include "engine/base/log.h"
 #include "engine/gfx/drawing.h"
@@ -15,6 +14,7 @@
 #include "game/account/login_model.h"
 #include "net/net_manager.h"
 #include "proto/game_message.pb.h"
+#include "tools/packaged_game.h"
 #include "tours/folders.h"
 
 class WholeGame::ErrorLines final : public eng::LogSink {

@@ -2,6 +2,7 @@
 
 #include "core/core_plugins.h"
 #include "core/data_access.h"
+#include "core/texts.h"
 #include "core/tool_kit.h"
 #include "engine/text/markup.h"
 #include "game/account/login_model.h"
@@ -64,17 +65,8 @@ void CreatRoleUI::ProposeNickname(std::string_view name) {
     m_InputField2->SetText(last.empty() ? "" : "小" + last);
 }
 
-static std::string_view Trimmed(std::string_view text) {
-    constexpr std::string_view kWideSpace = "\u3000";  // of Chinese texts
-    while (text.starts_with(' ') || text.starts_with(kWideSpace))
-        text.remove_prefix(text.front() == ' ' ? 1 : kWideSpace.size());
-    while (text.ends_with(' ') || text.ends_with(kWideSpace))
-        text.remove_suffix(text.back() == ' ' ? 1 : kWideSpace.size());
-    return text;
-}
-
 static bool IsWithin(const std::string& typed, int width) {
-    const std::string_view text = Trimmed(typed);
+    const std::string text = TrimBlanks(typed);
     return !text.empty() && ToolKit::GetStringLength(text) <= width;
 }
 

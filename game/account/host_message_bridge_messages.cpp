@@ -2,13 +2,12 @@
 #include <google/protobuf/struct.pb.h>
 #include <google/protobuf/util/json_util.h>
 
-#include <charconv>
-
 #include "core/core_plugins.h"
 #include "core/event_constants.h"
 #include "core/event_manager.h"
 #include "core/log.h"
 #include "core/string_tools.h"
+#include "core/texts.h"
 #include "game/account/host_message_bridge.h"
 #include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
@@ -19,9 +18,9 @@ using google::protobuf::Struct;
 static constexpr int kMinor = 17;  // years, and all below
 
 static bool ReadNumber(const std::string& text, int32_t& number) {
-    const char* end = text.data() + text.size();
-    const auto read = std::from_chars(text.data(), end, number);
-    return read.ec == std::errc() && read.ptr == end;
+    const auto read = ParseNumber<int32_t>(text);
+    if (read) number = *read;
+    return read.has_value();
 }
 
 // Without the text, which may hold what signs the player in.

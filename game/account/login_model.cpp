@@ -38,6 +38,12 @@ void LoginModel::CsLogin(const std::string& openID, int32_t reconnect, int32_t c
     MsgCenter::ShowLoadingTips(0);
 }
 
+void LoginModel::CsLoginByName(const std::string& account, int32_t reconnect) {
+    constexpr int32_t kOwnChannel = 1, kVerified = 1, kAdultAge = 18;
+    const std::string noTimestamp, noSign;
+    CsLogin(account, reconnect, kOwnChannel, noTimestamp, noSign, kVerified, kAdultAge);
+}
+
 void LoginModel::CsPlayerList() {
     SendTos(CS_PLAYER_LIST());
     AwaitAnswer();

@@ -41,6 +41,8 @@ public:
     // The server answers each of the first three with what leads to the next one.
     void CsLogin(const std::string& openID, int32_t reconnect, int32_t channelID, const std::string& timestamp,
                  const std::string& sign, int32_t isVerify, int32_t age);
+    static constexpr int32_t kFreshLogin = 0, kReconnect = 1;
+    void CsLoginByName(const std::string& account, int32_t reconnect);  // where no host vouches for the player
     void CsPlayerList();
     void CsSelectPlayer(uint64_t playerid);
     void CsCreatPlayer(int32_t index, const std::string& name, const std::string& nickName);

@@ -1,10 +1,10 @@
 // Which servers there are, and which one the player plays on.
-#include <charconv>
 
 #include "core/game_set.h"
 #include "core/local_data_save.h"
 #include "core/log.h"
 #include "core/needed_files.h"
+#include "core/texts.h"
 #include "core/xml.h"
 #include "engine/base/error.h"
 #include "game/account/login_model.h"
@@ -18,9 +18,7 @@ void LoginModel::InitServerList(const eng::Callback<>& callback) {
 }
 
 static bool IsPort(const std::string& text) {
-    uint16_t port = 0;
-    const char* end = text.data() + text.size();
-    return std::from_chars(text.data(), end, port).ptr == end && port != 0;
+    return ParseNumber<uint16_t>(text).value_or(0) != 0;
 }
 
 // A list that can't be read leaves the present one as it is.

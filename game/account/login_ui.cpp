@@ -47,7 +47,7 @@ void LoginUI::OnBtnClick() {
 
 void LoginUI::Login() {
     const std::string& account = m_InputField->GetText();
-    DataAccess::loginModel->CsLogin(account, 0, 1, "", "", 1, 18);
+    DataAccess::loginModel->CsLoginByName(account, LoginModel::kFreshLogin);
     LocalDataSave::Instance().SaveData(kAccountKey, account, false);
 }
 

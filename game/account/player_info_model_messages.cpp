@@ -2,6 +2,7 @@
 #include "config/config_service.h"
 #include "core/core_plugins.h"
 #include "core/log.h"
+#include "core/texts.h"
 #include "engine/base/format.h"
 #include "engine/loop/app.h"
 #include "game/account/player_info_model.h"
@@ -17,16 +18,6 @@ namespace {
 enum Area { kMarquee = 1, kAlert = 3, kToast = 4 };
 enum ClickAction { kQuit = 1, kBackToBegin = 2 };
 
-// Puts values in place of their names in braces.
-std::string Fill(std::string text, const google::protobuf::RepeatedPtrField<KeyParam>& params) {
-    for (const KeyParam& param : params) {
-        const std::string place = "{" + param.key() + "}";
-        for (size_t at = 0; (at = text.find(place, at)) != std::string::npos; at += param.value().size())
-            text.replace(at, place.size(), param.value());
-    }
-    return text;
-}
-
 void ShowAlert(const TextCfg& row, const std::string& text) {
     Log::RedInfo("服务器通知客户端弹窗Alert,cfg id == {0}", row.Id);
     DelegateEnums::DataParam confirmed;
@@ -41,14 +32,14 @@ void PlayerInfoModel::NtfErrorCode(const NTF_ERROR_CODE& message) {
     const std::string unknown = eng::Format("收到报错协议Error Code == {0}", message.error_code());
     Log::RedInfo("{0}", unknown);
     const auto* row = ConfigService::Instance().ErrorCodeCfgList.GetOne(message.error_code());
-    MsgCenter::ShowToast(row ? Fill(row->Desc, message.params()) : unknown);
+    MsgCenter::ShowToast(row ? FillKeys(row->Desc, message.params()) : unknown);
     MsgCenter::HideLoadingTips();
 }
 
 void PlayerInfoModel::NtfShowMessage(const NTF_SHOW_MESSAGE& message) {
     const TextCfg* row = ConfigService::Instance().TextCfgList.GetOne(message.msg_id());
     if (!row) return;
-    std::string text = Fill(row->Content, message.params());
+    std::string text = FillKeys(row->Content, message.params());
     if (!row->Color.empty()) text = eng::Format("<color={0}>{1}</color>", row->Color, text);
     for (const int area : row->Area) {
         if (area == kMarquee) MsgCenter::ShowMarquee(text, row->Priority);

@@ -1,10 +1,9 @@
 #include "game/items/items_tool.h"
 
-#include <charconv>
-
 #include "config/config_service.h"
 #include "core/data_access.h"
 #include "core/string_tools.h"
+#include "core/texts.h"
 #include "game/account/player_role_info.h"
 #include "game/cards/roles_model.h"
 #include "game/items/item_equip_manager.h"
@@ -70,8 +69,7 @@ const char* ItemsTool::GetColorByQuality(std::string_view text) {
     for (const std::string& pair : StringTools::toStringArray(text, '|')) {
         const auto parts = StringTools::toStringArray(pair, '=');
         if (parts.size() < 2 || parts[0] != "quality") continue;
-        const char* end = parts[1].data() + parts[1].size();
-        if (std::from_chars(parts[1].data(), end, quality).ptr != end) quality = 0;
+        quality = ParseNumber<int>(parts[1]).value_or(0);
         break;
     }
     return GetQualityColor(quality);

@@ -1,6 +1,6 @@
 #include "game/mainscreen/hook_speed_pop.h"
 
-#include "config/config_service.h"
+#include "config/conf_value.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "engine/base/format.h"
@@ -11,29 +11,19 @@
 
 ENG_CLASS(HookSpeedPop, BasePop)
 
-using Velmark::Core::XProto::ConfigService;
-
 namespace CUI::View {
 namespace {
-
-// Rows of ConfCfg.
-constexpr int kFreeTimes = 2, kFeeTimes = 3, kDiamondLevel = 5;
-
-int Setting(int row) {
-    const auto* found = ConfigService::Instance().ConfCfgList.GetOne(row);
-    return found ? found->Value : 0;
-}
 
 int Price(int timesLeft) {
     switch (timesLeft) {
         case 4:
-            return Setting(6);
+            return ConfValue(Conf::IdlePriceWithFourLeft);
         case 3:
-            return Setting(7);
+            return ConfValue(Conf::IdlePriceWithThreeLeft);
         case 2:
-            return Setting(8);
+            return ConfValue(Conf::IdlePriceWithTwoLeft);
         default:
-            return Setting(9);
+            return ConfValue(Conf::IdlePriceOtherwise);
     }
 }
 
@@ -61,19 +51,21 @@ void HookSpeedPop::SetData(const Velmark::IdlePlayInfo& info) {
     m_Cost->SetActive(m_FreeNum < 1 && m_FeeNum >= 1);
     m_NoTimes->SetActive(m_FreeNum < 1 && m_FeeNum < 1);
     m_Content2->SetText(std::to_string(m_UseGem));
-    m_Content3->SetText(Format("剩余免费次数：{0}/{1}", m_FreeNum, Setting(kFreeTimes)));
-    m_Content4->SetText(PlayerRoleInfo::Level < Setting(kDiamondLevel)
-                            ? Format("{0}级开放钻石加速", Setting(kDiamondLevel))
-                            : Format("剩余钻石加速次数：{0}/{1}", m_FeeNum, Setting(kFeeTimes)));
+    m_Content3->SetText(Format("剩余免费次数：{0}/{1}", m_FreeNum, ConfValue(Conf::IdleFreeSpeedUps)));
+    m_Content4->SetText(PlayerRoleInfo::Level < ConfValue(Conf::IdlePaidSpeedUpLevel)
+                            ? Format("{0}级开放钻石加速", ConfValue(Conf::IdlePaidSpeedUpLevel))
+                            : Format("剩余钻石加速次数：{0}/{1}", m_FeeNum, ConfValue(Conf::IdlePaidSpeedUps)));
 }
 
 void HookSpeedPop::AddSpeedHandler() {
-    if (m_FreeNum > 0) return DataAccess::onHookModel->CsIdlePlayGet(1, 0);
+    if (m_FreeNum > 0) return DataAccess::onHookModel->CsIdlePlayGet(OnHookModel::kSpeedUp, OnHookModel::kFree);
     if (m_FeeNum < 1) return MsgCenter::ShowToast("已经没有加速次数了");
-    if (PlayerRoleInfo::Level < Setting(kDiamondLevel))
-        return MsgCenter::ShowToast(Format("当前免费加速次数用尽，{0}级开放钻石加速", Setting(kDiamondLevel)));
-    MsgCenter::ShowConfirm(Format("是否花费{0}钻石进行挂机加速?", m_UseGem), {}, {},
-                           [](const Value&) { DataAccess::onHookModel->CsIdlePlayGet(1, 1); });
+    if (PlayerRoleInfo::Level < ConfValue(Conf::IdlePaidSpeedUpLevel))
+        return MsgCenter::ShowToast(
+            Format("当前免费加速次数用尽，{0}级开放钻石加速", ConfValue(Conf::IdlePaidSpeedUpLevel)));
+    MsgCenter::ShowConfirm(Format("是否花费{0}钻石进行挂机加速?", m_UseGem), {}, {}, [](const Value&) {
+        DataAccess::onHookModel->CsIdlePlayGet(OnHookModel::kSpeedUp, OnHookModel::kForDiamonds);
+    });
 }
 
 }  // namespace CUI::View

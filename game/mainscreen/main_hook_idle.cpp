@@ -1,6 +1,6 @@
 #include "game/mainscreen/main_hook_idle.h"
 
-#include "config/config_service.h"
+#include "config/conf_value.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/log.h"
@@ -21,8 +21,6 @@
 
 ENG_CLASS(MainHookIdle, BaseEventListener)
 
-using Velmark::Core::XProto::ConfigService;
-
 namespace CUI::View {
 namespace {
 
@@ -33,9 +31,7 @@ bool IsOpen() {
 }
 
 int LongestTime() {
-    constexpr int kRow = 1;
-    const auto* row = ConfigService::Instance().ConfCfgList.GetOne(kRow);
-    return row ? row->Value : 0;
+    return ConfValue(Conf::IdleLongestSeconds);
 }
 
 int LevelOf(int seconds) {
@@ -74,7 +70,7 @@ void MainHookIdle::AskForInfo() {
 }
 
 void MainHookIdle::OnHookRewardUI() {
-    if (m_CurInfo) DataAccess::onHookModel->CsIdlePlayGet(0, 0);
+    if (m_CurInfo) DataAccess::onHookModel->CsIdlePlayGet(OnHookModel::kCollect, OnHookModel::kFree);
 }
 
 void MainHookIdle::OnHookSpeeUI() {

@@ -1,6 +1,7 @@
 #include "game/mainscreen/main_ui_chat_item.h"
 
 #include "core/event_constants.h"
+#include "core/texts.h"
 #include "engine/text/markup.h"
 #include "game/account/player_role_info.h"
 #include "proto/game_message.pb.h"
@@ -20,16 +21,10 @@ void MainUIChatItem::AddListeners() {
     m_LXS2->SetEnabled(false);
 }
 
-static std::string Trim(const std::string& text) {
-    constexpr const char* kSpaces = " \t\r\n";
-    const size_t from = text.find_first_not_of(kSpaces);
-    return from == text.npos ? "" : text.substr(from, text.find_last_not_of(kSpaces) - from + 1);
-}
-
 void MainUIChatItem::MainChatTalkInfoNtf(const GEvent& event) {
     const auto message = event.GetData<std::shared_ptr<NTF_CHAT_MSG_GET>>(0);
     if (!message) return;
-    message->set_send_msg(Trim(message->send_msg()));
+    message->set_send_msg(TrimBlanks(message->send_msg()));
     // Of stickers, only the player's own have their place here.
     if (message->emoji_type() != 0 && message->sender_info().player_id() != PlayerRoleInfo::PlayerId) return;
     if (m_LastData) Show(*m_LastData, m_LXS2.Get(), m_LXStext2.Get());

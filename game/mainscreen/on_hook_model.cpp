@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "config/conf_value.h"
 #include "config/config_service.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
@@ -64,10 +65,8 @@ void OnHookModel::ScIdlePlayGet(const std::shared_ptr<SC_IDLE_PLAY_GET>& message
 }
 
 void OnHookModel::JudgeRedPoint(const IdlePlayInfo& info) {
-    constexpr int kLongestTime = 1;
-    const auto* longest = ConfigService::Instance().ConfCfgList.GetOne(kLongestTime);
     const bool earns = DataAccess::fightModel->CurMainStageId != 0;
-    const bool full = longest && info.played_time() >= longest->Value;
+    const bool full = info.played_time() >= ConfValue(Conf::IdleLongestSeconds, INT32_MAX);
     RedTipManager::Instance().Notice(TipType::OnHook_FreeSpeed, earns && info.free_time() > 0);
     RedTipManager::Instance().Notice(TipType::OnHook_FullExp, earns && full);
 }

@@ -36,7 +36,9 @@ public:
     void InitHookExpCoin();
 
     void CsIdlePlayInfo();
-    void CsIdlePlayGet(int speed, int fee);  // 0, 0 collects; 1, 0 speeds up for free, 1, 1 for diamonds
+    static constexpr int kCollect = 0, kSpeedUp = 1;   // speed
+    static constexpr int kFree = 0, kForDiamonds = 1;  // fee
+    void CsIdlePlayGet(int speed, int fee);
 
     // The main-line task.
     bool IsMissionStage = false;                   // it sends the player to the main stages

@@ -1,6 +1,7 @@
 // The part of OnHookModel that knows which parts of the story the player has seen.
 #include <algorithm>
 
+#include "config/conf_value.h"
 #include "config/config_service.h"
 #include "core/event_constants.h"
 #include "core/event_manager.h"
@@ -15,9 +16,7 @@ using Core::XProto::ConfigService;
 // Once after each login.
 void OnHookModel::InitPlotReviewCfg() {
     if (std::exchange(m_IsInitCfg, true)) return;
-    constexpr int kChapters = 4;
-    const auto* chapters = ConfigService::Instance().ConfCfgList.GetOne(kChapters);
-    Max_Section = chapters ? chapters->Value : 0;
+    Max_Section = ConfValue(Conf::ChapterCount);
     for (int chapter = 1; chapter <= Max_Section; ++chapter) {
         const auto& parts = CfgDic[chapter] = GetPartPlotByPartID(chapter);
         if (parts.empty()) return Log::Error("章节配置不存在,章节大ID == {0}", chapter);

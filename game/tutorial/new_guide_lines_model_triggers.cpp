@@ -1,8 +1,8 @@
 // What begins a trunk of the tutorial. All steps of a trunk carry the same precondition.
-#include <charconv>
 
 #include "config/config_service.h"
 #include "core/event_constants.h"
+#include "core/texts.h"
 #include "game/account/player_role_info.h"
 #include "game/items/item_prop_manager.h"
 #include "game/tutorial/new_guide_lines_model.h"
@@ -46,10 +46,8 @@ void NewGuideLinesModel::GetNewRoleCard(const GEvent& event) {
 
 void NewGuideLinesModel::OnUpdateItemData(const GEvent&) {
     QueueTrunk(GUIDE_TYPE::GetItemNum, [](const Row& row) {
-        const std::string& text = row.PreConditionParam2;
-        int wanted = 0;
-        const auto read = std::from_chars(text.data(), text.data() + text.size(), wanted);
-        return read.ec == std::errc() && ItemPropManager::Instance().GetItemCount(row.PreConditionParam1) >= wanted;
+        const auto wanted = ParseNumber<int>(row.PreConditionParam2);
+        return wanted && ItemPropManager::Instance().GetItemCount(row.PreConditionParam1) >= *wanted;
     });
 }
 

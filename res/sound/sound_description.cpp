@@ -1,18 +1,19 @@
 #include "res/sound/sound_description.h"
 
-#include <charconv>
 #include <pugixml.hpp>
 
 #include "core/log.h"
+#include "core/texts.h"
 
 constexpr std::string_view kVoiceBanks = "Voice_";  // part of their names
 
 template <class T>
 static bool ReadNumber(const pugi::xml_node& event, const char* attribute, T& number) {
     const std::string_view text = event.attribute(attribute).value();
-    const char* end = text.data() + text.size();
-    const auto read = std::from_chars(text.data(), end, number);
-    if (read.ec == std::errc() && read.ptr == end) return true;
+    if (const auto read = ParseNumber<T>(text)) {
+        number = *read;
+        return true;
+    }
     Log::Error("SoundbanksInfo.xml: {0} of the event {1} is \"{2}\"", attribute, event.attribute("Name").value(), text);
     return false;
 }

@@ -63,3 +63,13 @@ TEST(CheckTables, NamesWhatWouldGoWrong) {
 
 }  // namespace
 }  // namespace Velmark::Core::XProto
+
+TEST(TextTable, AFeatureAddsRowsWithColumnsOfItsOwn) {
+    ConfigService tables;
+    ReadTextTable("Id\tName\tSource\n7\t门票\t1;2", tables.ItemsCfgList);
+    AppendTextTable("Id\tPrice\n3\t50", tables.ItemsCfgList);
+    ASSERT_EQ(tables.ItemsCfgList.Count(), 2);
+    EXPECT_EQ(tables.ItemsCfgList.GetOne(7)->Name, "门票");
+    EXPECT_EQ(tables.ItemsCfgList.GetOne(7)->Source.size(), 2u);
+    EXPECT_EQ(tables.ItemsCfgList.GetAt(1)->Price, 50);
+}

@@ -1,9 +1,8 @@
 #include "ui/texts/analytic_link_href.h"
 
-#include <charconv>
-
 #include "core/data_access.h"
 #include "core/string_tools.h"
+#include "core/texts.h"
 #include "engine/host/host.h"
 #include "game/account/system_open_manager.h"
 #include "game/faction_show/alliance_battle_model.h"
@@ -23,9 +22,7 @@ using Values = std::vector<std::string>;  // of the pairs
 
 template <class T>
 T ToNumber(const std::string& text) {
-    T number = 0;
-    std::from_chars(text.data(), text.data() + text.size(), number);
-    return number;
+    return ParseNumber<T>(TrimBlanks(text)).value_or(0);
 }
 
 void ShowHelp(const Values& values) {

@@ -3,12 +3,12 @@
 
 #include <set>
 
+#include "client/account_host.h"
 #include "config/config_service.h"
 #include "core/data_access.h"
 #include "core/game_init.h"
 #include "core/game_set.h"
 #include "core/local_data_save.h"
-#include "client/account_host.h"
 #include "engine/base/format.h"
 #include "engine/base/random.h"
 #include "engine/host/host.h"
