@@ -8,8 +8,10 @@ namespace server {
 namespace {
 
 bool IsBlankName(std::string_view name) {
-    for (const std::string_view blank : {" ", "\t", "\r", "\n", "\u00a0", "\u3000"}) {
-        if (name.starts_with(blank)) return IsBlankName(name.substr(blank.size()));
+    for (size_t before = 0; std::exchange(before, name.size()) != name.size();) {
+        for (const std::string_view blank : {" ", "\t", "\r", "\n", "\u3000"}) {
+            if (name.starts_with(blank)) name.remove_prefix(blank.size());
+        }
     }
     return name.empty();
 }
