@@ -1,4 +1,5 @@
 // Idle play: experience, coins and things that gather while nobody plays.
+#include "config/conf_value.h"
 #include "config/config_service.h"
 #include "server/answers.h"
 #include "server/clock.h"
@@ -14,15 +15,10 @@ namespace {
 constexpr int kSpeedUp = 2 * 3600;  // seconds that a speed-up brings at once
 constexpr int kDropEvery = 600;     // seconds for one draw of things
 
-// Rows of ConfCfg.
-constexpr int kLongestIdleTime = 1;
-constexpr int kFreeSpeedUps = 2;
-constexpr int kPaidSpeedUps = 3;
-constexpr int kFirstSpeedUpPrice = 6;  // with four left; the next three rows have the later prices
-
-int Setting(int row) {
-    const auto* found = ConfigService::Instance().ConfCfgList.GetOne(row);
-    return found ? found->Value : 0;
+Conf SpeedUpPrice(int left) {
+    if (left == 4) return Conf::IdlePriceWithFourLeft;
+    if (left == 3) return Conf::IdlePriceWithThreeLeft;
+    return left == 2 ? Conf::IdlePriceWithTwoLeft : Conf::IdlePriceOtherwise;
 }
 
 IdlePlayInfo StateOf(Player& player, int collected = 0) {
@@ -30,9 +26,9 @@ IdlePlayInfo StateOf(Player& player, int collected = 0) {
     const uint64_t now = player.server.now;
     const uint64_t since = std::min(now, std::max(idle.collected(), player.Get<PlayerInfo>().create_time()));
     IdlePlayInfo info;
-    info.set_free_time(Setting(kFreeSpeedUps) - idle.used_free());
-    info.set_fee_time(Setting(kPaidSpeedUps) - idle.used_fee());
-    info.set_played_time(static_cast<int>(std::min<uint64_t>(now - since, Setting(kLongestIdleTime))));
+    info.set_free_time(ConfValue(Conf::IdleFreeSpeedUps) - idle.used_free());
+    info.set_fee_time(ConfValue(Conf::IdlePaidSpeedUps) - idle.used_fee());
+    info.set_played_time(static_cast<int>(std::min<uint64_t>(now - since, ConfValue(Conf::IdleLongestSeconds))));
     info.set_waste_time(collected);
     return info;
 }
@@ -71,7 +67,7 @@ void Collect(Player& player, const CS_IDLE_PLAY_GET& request) {
     if (request.is_speed() && request.is_fee()) {
         if (before.fee_time() < 1) throw Refusal{ErrorCode::EcTimesLimit};
         const int left = before.fee_time();
-        Take(player, CurrencyID::CyDiamond, Setting(kFirstSpeedUpPrice + (left > 4 ? 3 : 4 - left)));
+        Take(player, CurrencyID::CyDiamond, ConfValue(SpeedUpPrice(left)));
         idle.set_used_fee(idle.used_fee() + 1);
         seconds = kSpeedUp;
     } else if (request.is_speed()) {
