@@ -1,8 +1,8 @@
 #include "server/commands.h"
 
-#include <charconv>
 #include <map>
 
+#include "core/texts.h"
 #include "engine/base/format.h"
 #include "server/answers.h"
 #include "server/game_server.h"
@@ -29,11 +29,9 @@ std::string Words::Text() {
 }
 
 int Words::Number(int least, int most) {
-    const std::string word = Text();
-    int number = 0;
-    const auto read = std::from_chars(word.data(), word.data() + word.size(), number);
-    if (read.ec != std::errc() || *read.ptr || number < least || number > most) throw BadWords{};
-    return number;
+    const auto number = ParseNumber<int>(Text());
+    if (!number || *number < least || *number > most) throw BadWords{};
+    return *number;
 }
 
 bool Words::IsAtEnd() {

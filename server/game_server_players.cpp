@@ -1,22 +1,11 @@
 // Who lives in the server's world.
+#include "core/texts.h"
 #include "proto/game_message.pb.h"
 #include "server/game_server.h"
 #include "server/population.h"
 #include "server/world.pb.h"
 
 namespace server {
-namespace {
-
-bool IsBlankName(std::string_view name) {
-    for (size_t before = 0; std::exchange(before, name.size()) != name.size();) {
-        for (const std::string_view blank : {" ", "\t", "\r", "\n", "\u3000"}) {
-            if (name.starts_with(blank)) name.remove_prefix(blank.size());
-        }
-    }
-    return name.empty();
-}
-
-}  // namespace
 
 Player& GameServer::PlayerOf(const std::string& account) {
     return m_Accounts.try_emplace(account, *this, account).first->second;
@@ -61,7 +50,7 @@ std::vector<Player*> GameServer::Players() {
 }
 
 void GameServer::CheckName(const std::string& name) {
-    if (IsBlankName(name)) throw Refusal{ErrorCode::EcParamError};
+    if (TrimBlanks(name).empty()) throw Refusal{ErrorCode::EcParamError};
     if (FindPlayer(name)) throw Refusal{ErrorCode::EcNameBeenUsed};
 }
 
