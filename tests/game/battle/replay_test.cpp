@@ -1,6 +1,14 @@
 #include <gtest/gtest.h>
 
+#include "config/config_service.h"
+#include "core/core_plugins.h"
+#include "core/event_constants.h"
+#include "engine/loop/clock.h"
 #include "game/account/player_role_info.h"
+#include "game/battle/scene/fight_init.h"
+#include "game/battle/scene/fight_manager.h"
+#include "net/net_manager.h"
+#include "proto/game_message.pb.h"
 #include "tests/game/battle/battle_client.h"
 
 namespace battle {
@@ -13,8 +21,6 @@ TEST(Exhibitions, EndAsTheyAreWritten) {
         int ends = 0;
         client.fights.OpenFgithShow(index, [&ends] { ++ends; });
         client.ToStage();
-        client.Wait(1);
-        if (getenv("SHOT")) client.Png(getenv("SHOT"));
         EXPECT_EQ(client.fights.WarInfo->battles(0).instructions_size(), index == 1 ? 32 : 22);
         EXPECT_FALSE(client.Shows("skipBtn"));
         client.ToResult();
@@ -28,6 +34,185 @@ TEST(Exhibitions, EndAsTheyAreWritten) {
         EXPECT_EQ(ends, 1);
         EXPECT_TRUE(client.Shows("MainUI"));
     }
+}
+
+// The server's answer to a won main stage, after the player had come up to the one before.
+static void WinMainStage(BattleClient& client, int stage, const Velmark::StageResult& result) {
+    Velmark::NTF_MAIN_STAGE_LIST before;
+    before.set_current_main_stage(stage - 1);
+    Velmark::NTF_MAIN_STAGE_STATUS after;
+    after.set_main_stage_id(stage);
+    Velmark::SC_CHALLENGE_MAIN_STAGE reply;
+    reply.set_main_stage_id(stage);
+    *reply.mutable_stage_result() = result;
+    client.Receive(before).Receive(after).Receive(reply);
+}
+
+TEST(Replay, PlaysAllWavesOfTheLastMainStageAndThenAnotherMode) {
+    BattleClient client;
+    std::vector<int> passed;
+    EventManager::AddListener(EventConstants::MainStagePassNtf,
+                              [&](const GEvent& event) { passed.push_back(event.GetData<int>(0)); });
+    const int last = Velmark::Core::XProto::ConfigService::Instance().MainStageCfgList.GetLast()->Id;
+    client.fights.IsNormalSpeed = false;
+    WinMainStage(client, last, Duel(2));
+    EXPECT_EQ(passed, std::vector{last});
+
+    client.Until([&] { return client.fights.battleIndex == 1; }).Wait(1.5);
+    ASSERT_TRUE(client.fights.curStageCfg);
+    EXPECT_EQ(client.fights.curStageCfg->StageID, last);
+    EXPECT_TRUE(client.Fighter(kRival).node->ActiveInTree());  // on the slot of one who has just died
+    EXPECT_EQ(client.Fighter(kRival).hp, kFullHp);
+    EXPECT_EQ(FightManager::Instance->headerBarAllGo->ChildCount(), 2);
+    client.ToResult();
+    EXPECT_EQ(client.Fighter(kRival).hp, 0);
+    client.Leave();
+    EXPECT_EQ(eng::Clock::Scale(), 1);
+
+    const std::string time = client.Text("TextTime");
+    client.Wait(61);
+    EXPECT_NE(client.Text("TextTime"), time);
+    client.Watch(Duel()).ToResult().Leave();
+}
+
+TEST(Replay, ReachesTheResultOfABrokenRecord) {
+    using Wave = Velmark::WarBattleInfo;
+    static const auto blow = [](Wave& wave) { return wave.mutable_instructions(1)->mutable_action(); };
+    const struct {
+        const char* what;
+        void (*spoil)(Wave&);
+        std::vector<std::string> errors = {};
+        int heroHp = 700;
+    } cases[] = {
+        {"card", [](Wave& w) { AddFighter(w, 1, 2, 77, 0); }, {"no this role: 77"}},
+        {"camp", [](Wave& w) { AddFighter(w, 3, 2, 4001, 0); }},
+        {"no slot", [](Wave& w) { AddFighter(w, 2, 6, 91000, 0); }},
+        {"taken slot", [](Wave& w) { AddFighter(w, 2, 1, 91000, 0); }},
+        {"no actor", [](Wave& w) { blow(w)->set_actor(0); }},
+        {"strange actor", [](Wave& w) { blow(w)->set_actor(9); }},
+        {"strange skill", [](Wave& w) { blow(w)->set_skill_id(kHeroSkill); }},
+        {"skill row",
+         [](Wave& w) {
+             w.mutable_fighters(1)->set_base_skill_id(5);
+             blow(w)->set_skill_id(5);
+         }},
+        {"no target", [](Wave& w) { blow(w)->clear_shows(); }, {"无命中"}, kFullHp},
+        {"no status", [](Wave& w) { blow(w)->clear_status(); }, {}, kFullHp},
+        {"no body", [](Wave& w) { w.mutable_instructions(1)->clear_action(); }, {}, kFullHp},
+        {"code 0", [](Wave& w) { w.mutable_instructions(0)->set_fight_event(0); }, {"InstructionStatus.UNKNOWN"}},
+        {"code 9", [](Wave& w) { w.mutable_instructions(0)->set_fight_event(9); }},
+        {"no end", [](Wave& w) { w.mutable_instructions()->RemoveLast(); }},
+    };
+    BattleClient client;
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.what);
+        Velmark::StageResult result = Duel();
+        each.spoil(*result.mutable_war_info()->mutable_battles(0));
+        for (const std::string& error : each.errors)
+            client.ExpectError(error);
+        client.Watch(result).ToResult();
+        EXPECT_EQ(client.Fighter(kHero).hp, each.heroHp);
+        EXPECT_FALSE(client.Fighter(kRival).node->ActiveSelf());
+        client.Leave();
+    }
+
+    Velmark::StageResult nobody = Duel();
+    nobody.mutable_war_info()->mutable_battles(0)->clear_fighters();
+    nobody.mutable_war_info()->mutable_battles(0)->mutable_instructions()->DeleteSubrange(1, 2);
+    client.Watch(nobody).ToResult().Leave();
+}
+
+// A row that the test may spoil. The tables are loaded anew for each client.
+template <class Row>
+static Row& Spoiled(const Row* row) {
+    return const_cast<Row&>(*row);
+}
+
+TEST(Replay, GoesOnWithoutFigureAnimationOrSpeaker) {
+    BattleClient client;
+    auto& tables = Velmark::Core::XProto::ConfigService::Instance();
+    Spoiled(tables.CardCfgList.GetOne(4001)).SpineName = "nobody";
+    Spoiled(tables.SkillCfgList.GetOne(kRivalSkill)).SkillAction = "juggle";
+    const int first = tables.MainStageCfgList.GetAt(0)->Id;
+    WinMainStage(client, first, Duel());
+    client.ToResult();
+    EXPECT_EQ(client.Fighter(kHero).hp, 700);
+    EXPECT_EQ(client.Fighter(kRival).hp, 0);
+}
+
+TEST(Replay, CompletesAnActionThatDoesNotEnd) {
+    BattleClient client;
+    client.Watch(Duel()).Until([&] { return static_cast<bool>(client.fights.skillCompleteCB); });
+    client.fights.skillCompleteCB = nullptr;
+    client.ExpectError("did not end");
+    client.ToResult();
+    EXPECT_EQ(client.Fighter(kRival).hp, 0);
+}
+
+TEST(Replay, SkipsToTheResultFromAnyMoment) {
+    BattleClient client;
+    client.fights.IsNormalSpeed = false;
+    const std::function<bool()> moments[] = {
+        [&] { return FightInit::Instance && !client.Shows("LoadingScenePop"); },
+        [&] { return client.fights.instructionNum == 2; },
+        [&] { return client.fights.battleIndex == 1; },
+        [&] { return client.fights.instructionNum == 7 && client.fights.skillCompleteCB; },
+    };
+    for (const auto& moment : moments) {
+        client.fights.PlayClimbFight(Duel(2));
+        client.Until(moment).fights.SkipBattle(true);
+        client.fights.SkipBattle(true);
+        client.Wait(2.2);
+        EXPECT_TRUE(client.Shows("FightResultUI"));
+        client.Wait(3);
+        EXPECT_FALSE(client.Shows("FightMainUI"));
+        EXPECT_EQ(eng::Clock::Scale(), 1);
+        client.Leave();
+    }
+}
+
+TEST(Replay, KeepsItsRecordWhenAnotherComesAndPlaysOneThatComesAsItLeaves) {
+    BattleClient client;
+    client.Watch(Duel()).fights.IconInstanceFight(Duel(3));
+    Velmark::StageResult lost;
+    lost.set_war_result(2);
+    WinMainStage(client, 10005, lost);
+    client.ToResult();
+    EXPECT_EQ(client.fights.curFightMode, FightMode::PlayClimb);
+    EXPECT_EQ(client.fights.StageResult->war_result(), 1);
+    EXPECT_EQ(client.fights.GetBattleCount(), 1);
+
+    client.fights.IsFightingStatus = false;
+    EventManager::Send(EventConstants::Fight_Unload_Scene);
+    EventManager::Send(EventConstants::Fight_Unload_Scene);
+    client.Watch(Duel(2)).ToResult();
+    EXPECT_EQ(client.fights.instructionNum, 8);
+}
+
+TEST(Replay, TakesPushesWhileTheInterfaceIsOff) {
+    BattleClient client;
+    client.Watch(Duel());
+    Velmark::CS_GM command;
+    command.set_command("setlevel 60");
+    NetManager::Instance->SendMessage(command);
+    client.ToResult().Leave().Wait(5);
+    EXPECT_EQ(PlayerRoleInfo::Level, 60);
+}
+
+TEST(Replay, EndsWhenTheSceneIsMissingOrThePlayerIsSentAway) {
+    BattleClient client;
+    client.fights.SceneMap = "moon";
+    client.ExpectError("the battle scene moon does not load");
+    client.fights.PlayClimbFight(Duel());
+    client.Wait(1);
+    EXPECT_FALSE(client.fights.IsFightingStatus);
+    EXPECT_FALSE(client.Shows("LoadingScenePop"));
+
+    client.Watch(Duel()).Wait(2);
+    CorePlugins::Instance().BackGameStart();
+    client.Run(2);
+    EXPECT_FALSE(FightInit::Instance);
+    EXPECT_TRUE(client.Shows("GameBeginUI"));
 }
 
 }  // namespace battle
