@@ -1,4 +1,5 @@
 // How fast everything is, in one table. Parts of the project add their figures here.
+#include "bench/battle.h"
 #include "bench/forms.h"
 #include "bench/hitches.h"
 #include "bench/interface.h"
@@ -13,9 +14,10 @@ int main(int count, char** arguments) {
         WalkRoad();
         return 0;
     }
+    if (count > 1 && arguments[1] == kOnlyBattle) return eng::PrintFigures(MeasureBattle()) ? 0 : 1;
     std::vector<eng::Figure> figures = eng::MeasureEngine();
     for (const auto measure : {&MeasureServices, &MeasureTables, &MeasureMessages, &MeasureInterface, &MeasureForms,
-                               &MeasureRoad, &MeasureHitches}) {
+                               &MeasureBattle, &MeasureRoad, &MeasureHitches}) {
         const std::vector<eng::Figure> more = measure();
         figures.insert(figures.end(), more.begin(), more.end());
     }

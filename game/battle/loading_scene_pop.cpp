@@ -5,6 +5,7 @@
 #include "core/data_access.h"
 #include "core/log.h"
 #include "engine/base/random.h"
+#include "engine/ui/draw_ahead.h"
 #include "game/battle/fight_model.h"
 #include "res/load/data_lite.h"
 #include "res/path_manager.h"
@@ -76,6 +77,8 @@ Routine LoadingScenePop::LoadScene(std::shared_ptr<ResLoadInfo> bundle) {
     co_await m_Async;
     const bool failed = std::exchange(m_Async, nullptr)->failed;
     co_await EndOfFrame();
+    while (IsDrawingAhead())
+        co_await NextFrame();
     bundle->Unload();
     failed ? GiveUp() : m_Func();
 }

@@ -5,6 +5,7 @@
 #include "core/event_constants.h"
 #include "core/log.h"
 #include "engine/loop/calls.h"
+#include "engine/ui/draw_ahead.h"
 #include "game/battle/effects/effect_manager.h"
 #include "game/battle/effects/effect_play.h"
 #include "game/battle/fight_model.h"
@@ -45,6 +46,8 @@ void FightRole::LoadSpineBack() {
     const float scale = static_cast<float>(thousandths) * 0.001f;
     spineLoader->SetSpineGo(IsMyRole, {scale, scale, 1});
     spineLoader->SetRoleActionManager();
+    constexpr float kCloseUp = 2.5f;
+    eng::DrawAhead(m_Figure.Get(), kCloseUp);
     EventManager::Send(EventConstants::ROLE_RESOURCE_LOAD_DOWN_ONE);
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/event_constants.h"
 #include "engine/loop/clock.h"
+#include "engine/ui/draw_ahead.h"
 #include "game/battle/camera/camera_manager.h"
 #include "game/battle/effects/effect_manager.h"
 #include "game/battle/fighter/spine_buff_layer_manager.h"
@@ -20,6 +21,7 @@ void FightInit::OnCreate() {
     billBloodManager = m_EffectLayer->Add<BillBloodManager>();
     spineBuffLayerManager = m_SpineBuffLayer->Add<SpineBuffLayerManager>();
     cameraManager = m_CameraLayer->Add<CameraManager>();
+    eng::DrawAhead(node);
 
     constexpr bool kComesBack = true;
     SoundManager::Instance().StopBGMSound(kComesBack);

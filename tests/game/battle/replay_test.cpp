@@ -69,9 +69,9 @@ TEST(Replay, PlaysAllWavesOfTheLastMainStageAndThenAnotherMode) {
     client.Leave();
     EXPECT_EQ(eng::Clock::Scale(), 1);
 
-    const std::string time = client.Text("TextTime");
+    const std::string time = client.Text("textTime");
     client.Wait(61);
-    EXPECT_NE(client.Text("TextTime"), time);
+    EXPECT_NE(client.Text("textTime"), time);
     client.Watch(Duel()).ToResult().Leave();
 }
 
@@ -122,19 +122,26 @@ TEST(Replay, ReachesTheResultOfABrokenRecord) {
     client.Watch(nobody).ToResult().Leave();
 }
 
-// A row that the test may spoil. The tables are loaded anew for each client.
-template <class Row>
-static Row& Spoiled(const Row* row) {
-    return const_cast<Row&>(*row);
-}
+// Gives a cell of a table another text for a while.
+class Spoiled {
+public:
+    Spoiled(const std::string& cell, const char* text)
+        : m_Cell(const_cast<std::string&>(cell)), m_Before(std::exchange(m_Cell, text)) {}
+    ~Spoiled() { m_Cell = m_Before; }
 
-TEST(Replay, GoesOnWithoutFigureAnimationOrSpeaker) {
+private:
+    std::string& m_Cell;
+    std::string m_Before;
+};
+
+TEST(Replay, GoesOnWithoutFigureOrAnimation) {
     BattleClient client;
     auto& tables = Velmark::Core::XProto::ConfigService::Instance();
-    Spoiled(tables.CardCfgList.GetOne(4001)).SpineName = "nobody";
-    Spoiled(tables.SkillCfgList.GetOne(kRivalSkill)).SkillAction = "juggle";
-    const int first = tables.MainStageCfgList.GetAt(0)->Id;
-    WinMainStage(client, first, Duel());
+    const Spoiled figure(tables.CardCfgList.GetOne(4001)->SpineName, "nobody");
+    const Spoiled animation(tables.SkillCfgList.GetOne(kRivalSkill)->SkillAction, "juggle");
+    client.ExpectError("ab load fail");
+    client.ExpectError("no animation juggle");
+    client.Watch(Duel());
     client.ToResult();
     EXPECT_EQ(client.Fighter(kHero).hp, 700);
     EXPECT_EQ(client.Fighter(kRival).hp, 0);
@@ -202,6 +209,7 @@ TEST(Replay, TakesPushesWhileTheInterfaceIsOff) {
 TEST(Replay, EndsWhenTheSceneIsMissingOrThePlayerIsSentAway) {
     BattleClient client;
     client.fights.SceneMap = "moon";
+    client.ExpectError("ab load fail");
     client.ExpectError("the battle scene moon does not load");
     client.fights.PlayClimbFight(Duel());
     client.Wait(1);

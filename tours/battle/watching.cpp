@@ -1,0 +1,35 @@
+#include "tours/battle/watching.h"
+
+#include "proto/enums.h"
+#include "proto/game_message.pb.h"
+
+namespace tours {
+
+static Tour& ReadResult(Tour& tour) {
+    constexpr double kLongestBattle = 600, kLocked = 1.6;  // seconds
+    return tour.Await("FightResultUI", kLongestBattle).Wait(kLocked);
+}
+
+Tour& WatchBattle(Tour& tour) {
+    tour.Expect("plusNum");
+    if (tour.TextOf("plusNum") == "X1") tour.Tap("plusSpeedBtn");
+    return ReadResult(tour);
+}
+
+Tour& SkipBattle(Tour& tour) {
+    return ReadResult(tour.Tap("skipBtn"));
+}
+
+void ComeTo(Tour& tour, int task, int stage) {
+    tour.Me().Get<Velmark::NTF_MAIN_STAGE_LIST>().set_current_main_stage(stage);
+    auto& tasks = *tour.Me().Get<Velmark::NTF_TASK_LIST>().mutable_tasks();
+    constexpr int kFirstTask = 1001;
+    tasks.Clear();
+    for (int id = kFirstTask; id <= task; ++id) {
+        Velmark::TaskInfo& info = *tasks.Add();
+        info.set_task_id(id);
+        info.set_task_status(static_cast<int>(id < task ? TaskStatusType::TsFinish : TaskStatusType::TsDoing));
+    }
+}
+
+}  // namespace tours
