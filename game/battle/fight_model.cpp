@@ -102,6 +102,10 @@ void FightModel::NTF_MainStageStatus(const NTF_MAIN_STAGE_STATUS& message) {
 void FightModel::ScChallengeMainStage(const SC_CHALLENGE_MAIN_STAGE& reply) {
     const Velmark::StageResult& result = reply.stage_result();
     if (reply.result() || !result.has_war_info()) MsgCenter::HideLoadingTips();
+    if (reply.result() && curFiveFightIndex > 1) {  // a run ends with what it has won
+        --curFiveFightIndex;
+        isFiveFightFinish = true;
+    }
     if (reply.result()) return Log::Info("stageResult error{0}", reply.result());
     if (!reply.has_stage_result()) return Log::Error("SC_CHALLENGE_MAIN_STAGE返回null");
     if (result.has_war_info() && !IsFree()) return;

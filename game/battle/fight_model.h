@@ -67,6 +67,7 @@ public:
     int DamageResult = 0;  // in a stage of the guild
     int AuditionDamage = 0, AuditionScore = 0;
     bool isPvp = false;
+    bool IsWon() const;
 
     // What follows when the stage is gone.
     bool IsShowNextStage = false;

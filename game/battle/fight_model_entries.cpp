@@ -149,3 +149,7 @@ void FightModel::StartFirstWave(bool isPvpMode) {
     IsFightingStatus = false;
     MsgCenter::HideLoadingTips();
 }
+
+bool FightModel::IsWon() const {
+    return StageResult && WarResultType::WarResultWin == StageResult->war_result();
+}

@@ -20,6 +20,7 @@ void OnHookModel::HandleResult() {
             ++fights.curFiveFightIndex;
             fights.CsChallengeMainStage(next->StageID, 1);
         }
+        if (!next) fights.isFiveFightFinish = true;
     } else if (fights.curFiveFightIndex > 0) {
         fights.isFiveFightFinish = true;
     }

@@ -41,7 +41,8 @@ TEST_F(Mission, LeadsToWhereItIsDoneAndGivesTheReward) {
     EXPECT_EQ(client.Text("titleTxt"), "第一声吆喝");
     EXPECT_EQ(client.Text("descTxt"), "通过关卡1<color=#d46c7f>(1/2)</color>");
     client.Tap("BtnTaskGo");
-    EXPECT_TRUE(DataAccess::onHookModel->IsMissionStage);
+    EXPECT_EQ(client.Text("StageNum"), "关卡1");
+    client.Tap("FightBeforePop/PopFrame/CloseBtn");
 
     Show(1002, 2, 2);
     EXPECT_EQ(client.Text("descTxt"), "通过关卡1<color=#8c6e8c>(2/2)</color>");

@@ -1,0 +1,264 @@
+#include "game/battle/forms/fight_before_pop.h"
+
+#include "config/config_service.h"
+#include "core/data_access.h"
+#include "core/event_constants.h"
+#include "core/log.h"
+#include "core/tool_kit.h"
+#include "engine/loop/calls.h"
+#include "game/account/player_role_info.h"
+#include "game/battle/fight_model.h"
+#include "game/battle/forms/five_fight_pops.h"
+#include "game/faction_show/alliance_battle_model.h"
+#include "game/grade/grade_model.h"
+#include "game/guild/guild_model.h"
+#include "game/mainscreen/on_hook_model.h"
+#include "game/stages/gigs/icon_instance_model.h"
+#include "game/stages/lessons/exp_instance_model.h"
+#include "game/stages/sweep/play_sweep_model.h"
+#include "game/stages/tower/play_climb_model.h"
+#include "game/star_video/star_video_model.h"
+#include "game/tutorial/new_guide_lines_model.h"
+#include "game/tutorial/new_guide_weak_ui.h"
+#include "res/sprites/sprite_tool.h"
+#include "ui/effects/ui_effect_manager.h"
+#include "ui/framework/link_navigation.h"
+#include "ui/framework/ui_const.h"
+#include "ui/framework/ui_manager.h"
+#include "ui/overlays/msg_center.h"
+
+ENG_CLASS(FightBeforePop, BasePop)
+
+namespace CUI::View {
+namespace {
+
+constexpr int kMainStagesLink = 27002;
+constexpr int kAboveThePop = 3300;  // sorting order
+
+// Each feature tells by a flag of its own that the stage is one of its kind.
+std::array<bool*, 9> StageFlags() {
+    return {&DataAccess::gradeModel->IsGradeStage,
+            &DataAccess::starVideoModel->isStarVideoStage,
+            &DataAccess::guildModel->IsInGuildStage,
+            &DataAccess::allianceBattleModel->IsFactionBattleStage,
+            &DataAccess::expInstanceModel->IsExpInstanceStage,
+            &DataAccess::iconInstanceModel->IsIconInstance,
+            &DataAccess::playSweepModel->IsPlaySweep,
+            &DataAccess::playClimbModel->IsPlayClimb,
+            &DataAccess::playClimbModel->IsPlayClimbBoss};
+}
+
+bool IsSpecialStage() {
+    return std::ranges::any_of(StageFlags(), [](const bool* flag) { return *flag; });
+}
+
+void ClearStageFlags() {
+    for (bool* flag : StageFlags())
+        *flag = false;
+}
+
+const Velmark::Core::Model::StagesCfg* FirstRowOfStage(int stageId) {
+    return Velmark::Core::XProto::ConfigService::Instance().StagesCfgList.Find(
+        [&](const auto& row) { return row.StageID == stageId; });
+}
+
+// Tasks and the sources of items lead here.
+const LinkNavigation::Link s_MainStagesLink(kMainStagesLink, [](const Callback<BaseForms*>& opened) {
+    DataAccess::onHookModel->IsMissionStage = true;
+    if (auto* pop = UIManager::Instance().OpenUI<FightBeforePop>(UIConst::FightBeforePop)) opened(pop);
+});
+
+}  // namespace
+
+void FightBeforePop::AddListeners() {
+    Listen(EventConstants::FightBeforeInfoUpdate, Bind<&FightBeforePop::FightBeforeInfoUpdate>(this));
+}
+
+void FightBeforePop::Preprocessing() {
+    BasePop::Preprocessing();
+    isMask = isClick = false;
+    UIType = UIType::Pop;
+}
+
+void FightBeforePop::InitUI() {
+    BasePop::InitUI();
+    m_BossImageBegin = m_BossImage->node->AnchoredPosition();
+    m_ChallengeBtn->onClickCustom = Bind<&FightBeforePop::OnOneFightOver>(this);
+    m_FiveFightBtn->onClickCustom = Bind<&FightBeforePop::OnFiveFightOver>(this);
+    m_PromoteBtn->onClickCustom = [] { LinkNavigation::UILink(kCardsLink); };
+    m_AutoBtn->onClickCustom = [this] { SetAuto(true); };
+    m_HandleBtn->onClickCustom = [this] { SetAuto(false); };
+}
+
+void FightBeforePop::OnDisplay() {
+    constexpr int kLastGuidedLevel = 19, kArrowPlace = 1;
+    BasePop::OnDisplay();
+    if (PlayerRoleInfo::Level <= kLastGuidedLevel)
+        DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg("点击挑战按钮", m_ChallengeBtn.Get(), kArrowPlace, kAboveThePop);
+    if (std::exchange(DataAccess::onHookModel->IsMissionStage, false)) SetPanelInfo(0, 0);
+    if (IsSpecialStage()) m_FiveFightBtn->Show(false);
+    m_PlayerPower->SetText(std::to_string(PlayerRoleInfo::PlayerPower));  // the player may be back from the cards
+}
+
+void FightBeforePop::OnHide() {
+    BasePop::OnHide();
+    m_Countdown.Reset();
+}
+
+void FightBeforePop::OnClickCloseBtn(CustomButton* btn) {
+    BasePop::OnClickCloseBtn(btn);
+    if (Destroyed()) ClearStageFlags();
+}
+
+void FightBeforePop::SetPanelInfo(int stageId, int dropId, const Callback<>& fightHandler,
+                                  const std::optional<std::vector<int>>& dropIdList) {
+    constexpr int kMainStageType = 1;
+    m_CurShowStageId = stageId;
+    m_FightAction = fightHandler;
+    m_Countdown.Reset();
+    if (stageId == 0) {
+        ClearStageFlags();  // those of the last battle
+        DataAccess::fightModel->curFiveFightIndex = 0;
+        TakeMainStage();
+    } else {
+        m_StagesCfg = FirstRowOfStage(stageId);
+        if (dropIdList) m_StageItemList->Init(*dropIdList);
+        else m_StageItemList->Init(dropId);
+    }
+
+    const bool isAudition = DataAccess::allianceBattleModel->IsFactionBattleStage;
+    m_DropCaption->SetActive(dropId > 0 && !DataAccess::playSweepModel->IsPlaySweep && !isAudition);
+    m_Audition->SetActive(isAudition);
+    m_AuditionTittleTxt->SetActive(isAudition);
+    m_StageNameTxt->node->SetActive(!isAudition);
+    m_StageNumTxt->node->SetActive(!isAudition);
+    m_FiveFightBtn->Show(m_StagesCfg && m_StagesCfg->StageType == kMainStageType);
+    m_Lesson->SetActive(false);
+    UpdateRoleInfo();
+}
+
+void FightBeforePop::TakeMainStage() {
+    m_MainStageCfg = DataAccess::fightModel->GetNextMainStageCfg();
+    m_StagesCfg = m_MainStageCfg ? FirstRowOfStage(m_MainStageCfg->StageID) : nullptr;
+    m_StageItemList->Init(m_MainStageCfg ? std::vector<int>(m_MainStageCfg->DropID.begin(), m_MainStageCfg->DropID.end()) : std::vector<int>());
+    if (m_MainStageCfg) return;
+    m_StageNumTxt->SetText("");
+    m_StageNameTxt->SetText("全部关卡已通关");
+}
+
+void FightBeforePop::UpdateRoleInfo() {
+    m_PlayerName->SetText(PlayerRoleInfo::Name);
+    SpriteTool::SetRoleTexture(PlayerRoleInfo::Sex == 1 ? "nanzhu" : "nvzhu", m_PlayerImage.Get());
+    m_PlayerPower->SetText(std::to_string(PlayerRoleInfo::PlayerPower));
+    if (!m_StagesCfg) return;
+    SetBossInfo(*m_StagesCfg);
+    MoveInRoleImage();
+}
+
+void FightBeforePop::SetBossInfo(const Velmark::Core::Model::StagesCfg& stage) {
+    OnHookModel& mainLine = *DataAccess::onHookModel;
+    const auto* boss = mainLine.GetMonsterBattlePic(&stage);
+    m_BossImage->node->SetActive(boss != nullptr);
+    if (boss) SpriteTool::SetChangeShowTexture(boss->MonsterBattlePic, m_BossImage.Get());
+    m_RecommendedPower->SetText(std::to_string(stage.RecommendFightPower));
+    m_BossName->SetText(mainLine.GetMonsterBossName(stage));
+    m_PlayerTitle->SetText("挑战者");
+    m_BossTitle->SetText("本关大咖");
+    m_StageNameTxt->SetText(stage.StageName);
+    m_StageNumTxt->SetText(Format("关卡{0}", mainLine.GetStageNum(&stage)));
+    if (DataAccess::playClimbModel->IsPlayClimb || DataAccess::playClimbModel->IsPlayClimbBoss)
+        m_StageNumTxt->node->SetActive(false);
+}
+
+// Within the frame, which is still dropping in.
+void FightBeforePop::MoveInRoleImage() {
+    constexpr float kSlideSeconds = 0.5f;
+    m_Slide.Kill();
+    m_BossImage->node->SetAnchoredPosition(m_BossImageBegin);
+    m_Slide = MoveAnchored(m_BossImage->node, m_BossImageEnd->AnchoredPosition(), kSlideSeconds).SetEase(Ease::Linear);
+}
+
+void FightBeforePop::SetExpInstance(int stageId, const std::vector<int>& dropIdList, const Callback<>& fightHandler,
+                                    int hardLevel, int current, int all) {
+    ExpInstanceModel& lessons = *DataAccess::expInstanceModel;
+    lessons.CurIndex = current;
+    lessons.AllIndex = all;
+    lessons.HardLevel = hardLevel;
+    SetPanelInfo(stageId, 0, fightHandler, dropIdList);
+    m_Lesson->SetActive(true);
+    for (size_t i = 0; i < m_HardDegreeImgs.Size(); ++i)
+        m_HardDegreeImgs[i]->SetActive(std::cmp_less(i, hardLevel));
+    m_PlayerTitle->SetText("答题者");
+    m_BossTitle->SetText("出题者");
+    m_StageNameTxt->SetText("课堂检测");
+    m_StageNumTxt->SetText(Format("{0}/{1}", current, all));
+    SetAuto(lessons.IsAuto);
+}
+
+void FightBeforePop::SetAuto(bool isAuto) {
+    DataAccess::expInstanceModel->IsAuto = isAuto;
+    m_AutoBtn->Show(!isAuto);
+    m_HandleBtn->Show(isAuto);
+    if (!isAuto) return m_Countdown.Reset();
+    m_Countdown.Start(m_ChallengeBtn.Get(), "挑战({0})", Bind<&FightBeforePop::OnOneFightOver>(this));
+}
+
+// The flags stay: the feature reads them when its reply has come.
+void FightBeforePop::OnOneFightOver() {
+    FightModel& fights = *DataAccess::fightModel;
+    if (Destroyed()) return;
+    BasePop::OnClickCloseBtn(nullptr);
+    if (fights.IsFightingStatus) return;
+    const bool isMainStage = m_CurShowStageId == 0 && m_MainStageCfg;
+    if (!isMainStage) Log::Info("no this mainStage");
+    if (!isMainStage && !m_FightAction) return;
+
+    if (m_StagesCfg) fights.SceneMap = m_StagesCfg->SceneMap;
+    else Log::Error("stagesCfg 为空");
+    if (isMainStage) fights.CsChallengeMainStage(m_MainStageCfg->StageID, 0);
+    // These two go on with a form of their own.
+    if (!DataAccess::playClimbModel->IsPlayClimb && !DataAccess::gradeModel->IsGradeStage) MsgCenter::ShowLoadingTips(0);
+    if (!isMainStage) m_FightAction();
+}
+
+void FightBeforePop::OnFiveFightOver() {
+    FightModel& fights = *DataAccess::fightModel;
+    if (fights.IsFightingStatus) return;
+    fights.curFiveFightIndex = 0;
+    if (!m_MainStageCfg) return Log::Info("no this mainStage");
+    if (!DataAccess::onHookModel->IsEnableChallenge()) return MsgCenter::ShowToast("请先完成主线任务并领取奖励");
+    BeginEffect();
+    fights.isFiveFightFinish = false;
+    ++fights.curFiveFightIndex;
+    fights.CsChallengeMainStage(m_MainStageCfg->StageID, 1);
+}
+
+void FightBeforePop::BeginEffect() {
+    constexpr int kEffectScale = 90;
+    constexpr float kSeriesSeconds = 2.5f;
+    NewGuideWeakUI::HideUI();  // it would stand above the outcome
+    m_EffectLayer->SetActive(true);
+    UIEffectManager::Instance().PlayEffect("zhandou_guaji", m_Effect.Get(), {}, kEffectScale, kAboveThePop);
+    After(kSeriesSeconds, Bind<&FightBeforePop::ShowSeriesResult>(this));
+}
+
+void FightBeforePop::ShowSeriesResult() {
+    const FightModel& fights = *DataAccess::fightModel;
+    ToolKit::RemoveAllChild(m_Effect.Get());
+    m_EffectLayer->SetActive(false);
+    if (!fights.isFiveFightFinish) return FightBeforeInfoUpdate();  // it may have come further nevertheless
+    if (fights.curFiveFightIndex < 2 && !fights.IsWon()) {
+        UIManager::Instance().OpenUI(UIConst::FiveFightLosePop);
+    } else {
+        FiveFightResultPop::OpenUI(fights.IsWon());
+    }
+}
+
+void FightBeforePop::FightBeforeInfoUpdate() {
+    if (m_CurShowStageId != 0) return;
+    TakeMainStage();
+    m_FiveFightBtn->Show(m_MainStageCfg != nullptr);
+    UpdateRoleInfo();
+}
+
+}  // namespace CUI::View

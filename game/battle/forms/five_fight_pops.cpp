@@ -1,0 +1,58 @@
+#include "game/battle/forms/five_fight_pops.h"
+
+#include "core/data_access.h"
+#include "core/event_constants.h"
+#include "game/battle/fight_model.h"
+#include "game/mainscreen/on_hook_model.h"
+#include "proto/common_types.pb.h"
+#include "res/sprites/sprite_tool.h"
+#include "ui/framework/link_navigation.h"
+#include "ui/framework/ui_const.h"
+#include "ui/framework/ui_manager.h"
+
+ENG_CLASS(FiveFightResultPop, BasePop)
+ENG_CLASS(FiveFightLosePop, BasePop)
+
+namespace CUI::View {
+
+void FiveFightResultPop::OpenUI(bool isWin) {
+    if (auto* pop = UIManager::Instance().OpenUI<FiveFightResultPop>(UIConst::FiveFightResultPop)) pop->ShowResult(isWin);
+}
+
+void FiveFightResultPop::Preprocessing() {
+    BasePop::Preprocessing();
+    isClick = false;
+}
+
+void FiveFightResultPop::InitUI() {
+    BasePop::InitUI();
+    m_FiveFightBtn->onClickCustom = Bind<&FiveFightResultPop::OnGetClick>(this);
+}
+
+void FiveFightResultPop::ShowResult(bool isWin) {
+    const FightModel& fights = *DataAccess::fightModel;
+    SpriteTool::SetHookIcon(isWin ? "SuccessIcon" : "FailedIcon", m_ResultImg.Get());
+    m_FightTimesTxt->SetText(Format("{0}关", fights.curFiveFightIndex));
+    m_ItemList->Init(ItemList::Records(fights.StageAllItemList.begin(), fights.StageAllItemList.end()));
+
+    const auto* reached = fights.GetCurMainStageCfg();
+    const auto* stage = reached ? DataAccess::onHookModel->GetStageCfgByMainId(*reached) : nullptr;
+    if (!stage) return;
+    m_StageTxt->SetText(DataAccess::onHookModel->GetStageNum(stage));
+    m_ExpPerMinute->SetText(Format("+{0}/分", reached->IdlePlayExp));
+    m_CoinsPerMinute->SetText(Format("+{0}/分", reached->IdlePlayCoin));
+}
+
+void FiveFightResultPop::OnGetClick() {
+    Show(false);
+    DataAccess::fightModel->StageAllItemList.clear();
+    EventManager::Send(EventConstants::FightBeforeInfoUpdate);
+}
+
+void FiveFightLosePop::InitUI() {
+    BasePop::InitUI();
+    m_ConfirmBtn->onClickCustom = [this] { OnClickCloseBtn(nullptr); };
+    m_PowerUpBtn->onClickCustom = [] { LinkNavigation::UILink(kCardsLink); };
+}
+
+}  // namespace CUI::View

@@ -1,0 +1,143 @@
+// The forms before, in and after a battle.
+#include "core/data_access.h"
+#include "core/event_constants.h"
+#include "engine/loop/clock.h"
+#include "game/battle/camera/camera_manager.h"
+#include "game/battle/forms/fight_before_pop.h"
+#include "game/battle/hud/blood_num.h"
+#include "game/battle/hud/blood_num_ctrl.h"
+#include "game/battle/hud/head_bar.h"
+#include "game/battle/scene/fight_init.h"
+#include "game/grade/grade_model.h"
+#include "game/stages/lessons/exp_instance_model.h"
+#include "game/stages/tower/play_climb_model.h"
+#include "tests/game/battle/battle_client.h"
+#include "ui/framework/link_navigation.h"
+
+using namespace battle;
+
+namespace {
+
+FightBeforePop& OpenBill() {
+    return *UIManager::Instance().OpenUI<FightBeforePop>("FightBeforePop");
+}
+
+TEST(FightBeforePop, ALessonStartsByItselfUnlessItIsStoppedOrClosed) {
+    BattleClient client;
+    int started = 0;
+    OpenBill().SetExpInstance(30100, {20001}, [&] { ++started; }, 2, 1, 5);
+    client.Wait(0.5).Tap("autoBtn");
+    EXPECT_EQ(client.Text("CustomBtn1"), "挑战(2)");
+    client.Tap("handleBtn").Wait(3);
+    EXPECT_EQ(client.Text("CustomBtn1"), "挑战");
+    client.Tap("autoBtn").Tap("FightBeforePop/PopFrame/CloseBtn").Wait(3);
+    EXPECT_EQ(started, 0);
+
+    OpenBill().SetExpInstance(30100, {20001}, [&] { ++started; }, 2, 2, 5);
+    client.Wait(5);
+    EXPECT_EQ(started, 1);
+    EXPECT_EQ(client.fights.SceneMap, "street");
+    EXPECT_FALSE(client.Shows("FightBeforePop"));
+}
+
+TEST(FightBeforePop, TheFlagsOfAStageLastUntilItIsClosedOrAMainStageIsShown) {
+    BattleClient client;
+    bool& isTower = DataAccess::playClimbModel->IsPlayClimb;
+    for (const std::string button : {"CloseBtn", "CustomBtn1"}) {
+        isTower = true;
+        OpenBill().SetPanelInfo(30100, 20001, [] {});
+        EXPECT_FALSE(client.Wait(0.5).Shows("CustomBtn5") || client.Shows("StageNum"));
+        client.Tap("FightBeforePop/PopFrame/" + button).Wait(0.5);
+        EXPECT_EQ(isTower, button == "CustomBtn1");
+    }
+    LinkNavigation::UILink(27002);
+    EXPECT_TRUE(client.Wait(0.5).Shows("CustomBtn5"));
+    EXPECT_EQ(client.Text("StageNum"), "关卡19");
+}
+
+TEST(FightBeforePop, BehindTheLastStageItOnlyCloses) {
+    BattleClient client;
+    client.fights.CurMainStageId = 10030;
+    LinkNavigation::UILink(27002);
+    client.Wait(0.5).Tap("CustomBtn1").Wait(2);
+    EXPECT_FALSE(client.Shows("FightBeforePop") || client.Shows("LoadingTips"));
+    EXPECT_FALSE(client.server.Take(Velmark::CS_CHALLENGE_MAIN_STAGE::descriptor()));
+}
+
+TEST(FightResultUI, EveryModeHasItsSectionAndItsWayOut) {
+    struct Case {
+        FightMode mode;
+        bool won;
+        const char *section, *button;
+    };
+    BattleClient client;
+    DataAccess::expInstanceModel->AllIndex = 3;
+    int gigsResumed = 0;
+    const eng::Lifetime listening;
+    EventManager::AddListener(EventConstants::FightResultIconInstance, {listening, [&](const GEvent&) { ++gigsResumed; }});
+    using enum FightMode;
+    for (const auto& [mode, won, section, button] : std::initializer_list<Case>{
+             {Main, false, "MainLose", "CloseBtn"},
+             {GradeArena, false, "GradeArenaLose", "CloseBtn"},
+             {GradePromote, false, "GradePromoteLoseText", "CloseBtn"},
+             {Guild, true, "GuildWin", "CloseBtn"},
+             {PlaySweep, true, "SweepWin", "CloseBtn"},
+             {Movie, false, "SweepLose", "CloseBtn"},
+             {ExpInstance, true, "ExpInstanceWin", "nextExpInstanceBtn"},
+             {IconInstance, true, "IconWin", "CloseIconInstanceBtn"},
+             {IconInstance, false, "IconLose", "nextIconBtn"},
+             {GradePromote, true, "GradePromoteWinText", "GradePromoteRewardBtn"}}) {
+        SCOPED_TRACE(section);
+        Velmark::StageResult result = Duel();
+        result.set_war_result(won ? 1 : 2);
+        client.Watch(result).fights.curFightMode = mode;
+        client.Tap("skipBtn");
+        client.ToResult().Tap(button);  // too early
+        EXPECT_TRUE(client.Wait(1.6).Shows(section));
+        EXPECT_EQ(client.Shows("winResultImg"), won);
+        client.Tap(button);
+        client.Until([&] { return client.fights.LoadedScene().empty(); }, 5);
+        EXPECT_FALSE(client.Wait(0.5).Shows("LoadingTips"));
+        EXPECT_EQ(DataAccess::expInstanceModel->IsExpInstanceStage, mode == ExpInstance);
+    }
+    EXPECT_EQ(gigsResumed, 2);
+    EXPECT_TRUE(DataAccess::gradeModel->IsPromoteReward);
+}
+
+TEST(FightMainUI, ShowsTurnsStarsAndWavesAndKeepsItsSpeed) {
+    BattleClient client;
+    client.Watch(Duel(2));
+    EXPECT_EQ(client.Text("nameTxt2"), "假唱冠军");
+    EXPECT_TRUE(client.Shows("2") && !client.Shows("3"));
+    EXPECT_EQ(client.Text("mpCountText"), "6/8");
+    EventManager::Send(EventConstants::UPDATE_FIGHT_STAR, 9);
+    EXPECT_EQ(client.Text("mpCountText"), "9/8");
+
+    client.Tap("plusSpeedBtn");
+    EXPECT_EQ(eng::Clock::Scale(), 2);
+    client.Until([&] { return client.Text("roundTxt") == "2/2"; }).ToResult();
+    EXPECT_EQ(eng::Clock::Scale(), 1);
+    client.Leave().Watch(Duel());
+    EXPECT_EQ(client.Text("plusNum"), "X2");
+    EXPECT_EQ(eng::Clock::Scale(), 2);
+}
+
+TEST(BloodNum, StandsOverItsFighterAndIsUsedAgain) {
+    BattleClient client;
+    client.Watch(Duel());
+    const CameraManager& cameras = *FightInit::Instance->cameraManager;
+    eng::Node* slot = client.Fighter(kRival).node;
+    const int children = slot->ChildCount();
+    for (const auto& [value, digits] : {std::pair{-2'000'000'000, 7u}, {0, 1u}}) {
+        cameras.bloodNumCtrl->PlayBloodNum(slot, value, DamageTypeC::Crit, 0, 3.3f);
+        const auto numbers = cameras.bloodNumCtrl->node->Below<BloodNum>(true);
+        ASSERT_EQ(numbers.size(), 1u);
+        EXPECT_EQ(numbers[0]->node->Below<eng::Image>().size(), digits + 1);
+        EXPECT_NEAR(cameras.cameraFightUI->WorldToScreen(numbers[0]->node->Position()).x,
+                    cameras.cameraRole->WorldToScreen(slot->Position()).x, 2);
+        client.Wait(0.68);
+        EXPECT_EQ(slot->ChildCount(), children);
+    }
+}
+
+}  // namespace

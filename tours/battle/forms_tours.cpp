@@ -1,0 +1,84 @@
+// The forms before and after a battle.
+#include "core/data_access.h"
+#include "game/battle/fight_model.h"
+#include "game/battle/forms/fight_before_pop.h"
+#include "game/faction_show/alliance_battle_model.h"
+#include "game/grade/grade_model.h"
+#include "game/stages/lessons/exp_instance_model.h"
+#include "proto/game_message.pb.h"
+#include "server/battle/simulator.h"
+#include "server/items/items.h"
+#include "tours/tour.h"
+#include "ui/framework/ui_manager.h"
+
+using namespace Velmark;
+
+static void BeginBehindStage(Tour& tour, int stage) {
+    tour.Me().Get<NTF_MAIN_STAGE_LIST>().set_current_main_stage(stage);
+    tour.Begin().Tap("BtnTaskGo").Expect("FightBeforePop");
+}
+
+TOUR(FiveFights) {
+    BeginBehindStage(tour, 10012);
+    tour.Wait(0.5).Stop("BeforeFiveFights").Touch("CustomBtn5").Wait(1.2).StopNow("FiveFights");
+    tour.Expect("FightTimesTxt", "5关").Expect("StageTxt", "17").Stop("FiveFightResultPop");
+    tour.Tap("CustomBtn").Expect("StageNum", "关卡18");
+
+    // The fourth from here waits for a task.
+    tour.Tap("CustomBtn5").Expect("FightTimesTxt", "3关").Tap("CustomBtn").Expect("StageNum", "关卡21");
+    tour.Tap("CustomBtn5").Expect(Saying("请先完成主线任务并领取奖励"));
+}
+
+TOUR(FiveFightsLost) {
+    for (RoleInfo& card : *tour.Me().Get<NTF_ROLE_LIST>().mutable_role_list())
+        card.set_level(1);
+    BeginBehindStage(tour, 10019);
+    tour.Tap("CustomBtn5").Expect("FiveFightLosePop").Stop("FiveFightLosePop");
+    tour.Tap("FiveFightLosePop/ConfirmBtn").Expect("StageNum", "关卡20");
+}
+
+TOUR(OtherStages) {
+    const auto open = [] { return UIManager::Instance().OpenUI<FightBeforePop>("FightBeforePop"); };
+    tour.Begin();
+    DataAccess::expInstanceModel->IsExpInstanceStage = true;
+    open()->SetExpInstance(30201, {20005}, {}, 3, 2, 5);
+    tour.Wait(0.6).Stop("BeforeLesson").Back();
+    DataAccess::allianceBattleModel->IsFactionBattleStage = true;
+    open()->SetPanelInfo(20003, 0);
+    tour.Wait(0.6).Stop("BeforeAudition").Back();
+}
+
+TOUR(Results) {
+    tour.Begin();
+    FightModel& fights = *DataAccess::fightModel;
+    server::Outcome outcome = server::FightStage(tour.Me(), 10019);
+    outcome.List(server::Drop(tour.Me(), 20019));
+    const auto show = [&](FightMode mode, const std::string& name, const std::string& button) {
+        fights.PlayClimbFight(outcome.result);
+        fights.curFightMode = mode;
+        fights.isPvp = mode == FightMode::GradeArena;
+        fights.DamageResult = fights.AuditionDamage = outcome.damage;
+        fights.AuditionScore = 9260;
+        tour.Await("Turns", 30).Wait(2);
+        if (fights.isPvp) tour.StopNow("TwoPlayers");
+        tour.Touch("skipBtn").Expect("FightResultUI").Wait(2).StopNow(name);
+        tour.Tap("FightResultUI/" + button).Await("the stage to go", [&] { return fights.LoadedScene().empty(); });
+    };
+
+    auto opponent = std::make_shared<GradeArenaInfo>();
+    opponent->set_player_name("芋圆不加糖");
+    opponent->set_level(34);
+    opponent->set_sex(1);
+    opponent->set_rank(3);
+    opponent->set_grade(3);
+    DataAccess::gradeModel->CurFightArenaRoleInfo = opponent;
+    DataAccess::gradeModel->BeforeChallengeRank = 10;
+    show(FightMode::GradeArena, "ArenaWon", "CloseBtn");
+    DataAccess::expInstanceModel->CurIndex = DataAccess::expInstanceModel->HardLevel = 2;
+    DataAccess::expInstanceModel->AllIndex = 5;
+    show(FightMode::ExpInstance, "LessonWon", "CloseExpInstanceBtn");
+    show(FightMode::Audition, "AuditionScore", "CloseBtn");
+    show(FightMode::Promition, "PromotionWon", "CloseBtn");
+    outcome.result.set_war_result(static_cast<int>(WarResultType::WarResultLose));
+    show(FightMode::Guild, "GuildLost", "CloseBtn");
+}
