@@ -108,6 +108,14 @@ void Node::UpdateRect() {
     ResizeTo(area * (m_AnchorMax - m_AnchorMin) + m_SizeDelta);
 }
 
+static void TellOfRect(const Node& node) {
+    for (Component* component : node.Components()) {
+        if (component->Class().hooks & kHookRect && component->Created()) {
+            Guard(component, "OnRect", [&] { component->OnRect(); });
+        }
+    }
+}
+
 void Node::ResizeTo(Vec2 size) {
     if (size == m_Size) return;
     m_Size = size;
@@ -116,11 +124,7 @@ void Node::ResizeTo(Vec2 size) {
     }
     if (arrangesChildren) MarkLayout(this);
     if (m_Parent && m_Parent->arrangesChildren) MarkLayout(m_Parent);
-    for (Component* component : m_Components) {
-        if (component->Class().hooks & kHookRect && component->m_Created) {
-            Guard(component, "OnRect", [&] { component->OnRect(); });
-        }
-    }
+    TellOfRect(*this);
 }
 
 void Node::SetAnchors(Vec2 min, Vec2 max) {
@@ -139,6 +143,7 @@ void Node::SetPivot(Vec2 pivot) {
         if (child->m_HasRect) child->UpdateRect();
     }
     ++m_MatrixStamp;  // the rectangle lies elsewhere now
+    TellOfRect(*this);
 }
 
 void Node::SetAnchoredPosition(Vec2 position) {

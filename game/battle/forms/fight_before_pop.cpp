@@ -94,7 +94,8 @@ void FightBeforePop::OnDisplay() {
     constexpr int kLastGuidedLevel = 19, kArrowPlace = 1;
     BasePop::OnDisplay();
     if (PlayerRoleInfo::Level <= kLastGuidedLevel)
-        DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg("点击挑战按钮", m_ChallengeBtn.Get(), kArrowPlace, kAboveThePop);
+        DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg("点击挑战按钮", m_ChallengeBtn.Get(), kArrowPlace,
+                                                             kAboveThePop);
     if (std::exchange(DataAccess::onHookModel->IsMissionStage, false)) SetPanelInfo(0, 0);
     if (IsSpecialStage()) m_FiveFightBtn->Show(false);
     m_PlayerPower->SetText(std::to_string(PlayerRoleInfo::PlayerPower));  // the player may be back from the cards
@@ -122,8 +123,10 @@ void FightBeforePop::SetPanelInfo(int stageId, int dropId, const Callback<>& fig
         TakeMainStage();
     } else {
         m_StagesCfg = FirstRowOfStage(stageId);
-        if (dropIdList) m_StageItemList->Init(*dropIdList);
-        else m_StageItemList->Init(dropId);
+        if (dropIdList)
+            m_StageItemList->Init(*dropIdList);
+        else
+            m_StageItemList->Init(dropId);
     }
 
     const bool isAudition = DataAccess::allianceBattleModel->IsFactionBattleStage;
@@ -140,7 +143,9 @@ void FightBeforePop::SetPanelInfo(int stageId, int dropId, const Callback<>& fig
 void FightBeforePop::TakeMainStage() {
     m_MainStageCfg = DataAccess::fightModel->GetNextMainStageCfg();
     m_StagesCfg = m_MainStageCfg ? FirstRowOfStage(m_MainStageCfg->StageID) : nullptr;
-    m_StageItemList->Init(m_MainStageCfg ? std::vector<int>(m_MainStageCfg->DropID.begin(), m_MainStageCfg->DropID.end()) : std::vector<int>());
+    m_StageItemList->Init(m_MainStageCfg
+                              ? std::vector<int>(m_MainStageCfg->DropID.begin(), m_MainStageCfg->DropID.end())
+                              : std::vector<int>());
     if (m_MainStageCfg) return;
     m_StageNumTxt->SetText("");
     m_StageNameTxt->SetText("全部关卡已通关");
@@ -213,11 +218,14 @@ void FightBeforePop::OnOneFightOver() {
     if (!isMainStage) Log::Info("no this mainStage");
     if (!isMainStage && !m_FightAction) return;
 
-    if (m_StagesCfg) fights.SceneMap = m_StagesCfg->SceneMap;
-    else Log::Error("stagesCfg 为空");
+    if (m_StagesCfg)
+        fights.SceneMap = m_StagesCfg->SceneMap;
+    else
+        Log::Error("stagesCfg 为空");
     if (isMainStage) fights.CsChallengeMainStage(m_MainStageCfg->StageID, 0);
     // These two go on with a form of their own.
-    if (!DataAccess::playClimbModel->IsPlayClimb && !DataAccess::gradeModel->IsGradeStage) MsgCenter::ShowLoadingTips(0);
+    if (!DataAccess::playClimbModel->IsPlayClimb && !DataAccess::gradeModel->IsGradeStage)
+        MsgCenter::ShowLoadingTips(0);
     if (!isMainStage) m_FightAction();
 }
 

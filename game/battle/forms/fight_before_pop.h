@@ -1,4 +1,5 @@
-// Who meets whom, before a battle. A feature sets the flag of its kind of stage, opens it and says how to ask for the fight:
+// Who meets whom, before a battle. A feature sets the flag of its kind of stage, opens it and says how to ask for the
+// fight:
 //
 //     DataAccess::guildModel->IsInGuildStage = true;
 //     if (auto* pop = UIManager::Instance().OpenUI<FightBeforePop>(UIConst::FightBeforePop))

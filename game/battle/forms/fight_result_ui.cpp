@@ -56,9 +56,9 @@ void FightResultUI::PlayEffects() {
     m_WinResultImg->SetActive(m_IsWin);
     m_LoseResultImg->SetActive(!m_IsWin);
     SoundManager::Instance().StopBGMSound(false);
-    UIEffectManager::Instance().PlayEffect(
-        {"zhanhou_yanhua", "zhanhou_jianglitanchu", "zhanhou_yingyuanbang", m_IsWin ? "zhanhou_shengli" : "zhanhou_shibai"},
-        m_EffectLayerTrans.Get(), {}, kEffectScale, kEffectOrder);
+    UIEffectManager::Instance().PlayEffect({"zhanhou_yanhua", "zhanhou_jianglitanchu", "zhanhou_yingyuanbang",
+                                            m_IsWin ? "zhanhou_shengli" : "zhanhou_shibai"},
+                                           m_EffectLayerTrans.Get(), {}, kEffectScale, kEffectOrder);
     SoundManager::Instance().PlaySESound(m_IsWin ? SoundEventIds::BATTLE_FINISH : SoundEventIds::S_SYS_UPSET_1_1);
     StartDanmu();
 }

@@ -18,16 +18,25 @@ struct ResultSection {
 
 ResultSection SectionOf(FightMode mode) {
     switch (mode) {
-        case FightMode::Main: return {"MainPoint", "MainWin", "MainLose"};
-        case FightMode::GradePromote: return {"GradePromotePoint", "GradePromoteWinText", "GradePromoteLoseText"};
-        case FightMode::GradeArena: return {"GradeArenaPoint", "GradeArenaWin", "GradeArenaLose"};
-        case FightMode::Guild: return {"GuildPoint", "GuildWin", "GuildLose"};
-        case FightMode::ExpInstance: return {"ExpInstancePoint", "ExpInstanceWin", "ExpInstanceLose"};
-        case FightMode::IconInstance: return {"IconInstancePoint", "IconWin", "IconLose"};
-        case FightMode::Audition: return {"AuditionPoint", "AuditionWin", "AuditionLose"};
+        case FightMode::Main:
+            return {"MainPoint", "MainWin", "MainLose"};
+        case FightMode::GradePromote:
+            return {"GradePromotePoint", "GradePromoteWinText", "GradePromoteLoseText"};
+        case FightMode::GradeArena:
+            return {"GradeArenaPoint", "GradeArenaWin", "GradeArenaLose"};
+        case FightMode::Guild:
+            return {"GuildPoint", "GuildWin", "GuildLose"};
+        case FightMode::ExpInstance:
+            return {"ExpInstancePoint", "ExpInstanceWin", "ExpInstanceLose"};
+        case FightMode::IconInstance:
+            return {"IconInstancePoint", "IconWin", "IconLose"};
+        case FightMode::Audition:
+            return {"AuditionPoint", "AuditionWin", "AuditionLose"};
         case FightMode::Promition:
-        case FightMode::FightShow: return {"PlainPoint", "PlainWin", "PlainLose"};
-        default: return {"SweepPoint", "SweepWin", "SweepLose"};
+        case FightMode::FightShow:
+            return {"PlainPoint", "PlainWin", "PlainLose"};
+        default:
+            return {"SweepPoint", "SweepWin", "SweepLose"};
     }
 }
 
@@ -46,20 +55,27 @@ void FightResultUI::ShowSection() {
 
     ShowButtons({m_CloseBtn.Get()});
     switch (fights.curFightMode) {
-        case FightMode::Main: return ShowMainStage();
-        case FightMode::GradeArena: return ShowGradeArena();
-        case FightMode::ExpInstance: return ShowLesson();
-        case FightMode::GradePromote: return ShowButtons({m_IsWin ? m_GradePromoteRewardBtn.Get() : m_CloseBtn.Get()});
-        case FightMode::Guild: return m_GuildDamageTxt->SetText(std::to_string(fights.DamageResult));
+        case FightMode::Main:
+            return ShowMainStage();
+        case FightMode::GradeArena:
+            return ShowGradeArena();
+        case FightMode::ExpInstance:
+            return ShowLesson();
+        case FightMode::GradePromote:
+            return ShowButtons({m_IsWin ? m_GradePromoteRewardBtn.Get() : m_CloseBtn.Get()});
+        case FightMode::Guild:
+            return m_GuildDamageTxt->SetText(std::to_string(fights.DamageResult));
         case FightMode::IconInstance:
-            return m_IsWin ? ShowButtons({m_CloseIconInstanceBtn.Get()}) : ShowButtons({m_CloseBtn.Get(), m_NextIconBtn.Get()});
+            return m_IsWin ? ShowButtons({m_CloseIconInstanceBtn.Get()})
+                           : ShowButtons({m_CloseBtn.Get(), m_NextIconBtn.Get()});
         case FightMode::PlaySweep:
             DataAccess::playSweepModel->IsChatPlaySweeep = true;
             return;
         case FightMode::Audition:
             m_AuditionDamageTxt->SetText(std::to_string(fights.AuditionDamage));
             return m_AuditionScoreTxt->SetText(std::to_string(fights.AuditionScore));
-        default: return;
+        default:
+            return;
     }
 }
 
@@ -86,7 +102,8 @@ void FightResultUI::ShowGradeArena() {
     m_GradeArenaNameTxt->SetText(opponent->player_name());
     m_RankBefore->SetText(std::to_string(grades.BeforeChallengeRank));
     m_RankAfter->SetText(std::to_string(std::min(grades.BeforeChallengeRank, opponent->rank())));
-    if (const auto* reward = Velmark::Core::XProto::ConfigService::Instance().GradeRewardCfgList.GetOne(opponent->grade()))
+    if (const auto* reward =
+            Velmark::Core::XProto::ConfigService::Instance().GradeRewardCfgList.GetOne(opponent->grade()))
         m_GradeArenaCoinTxt->SetText(Format("+{0}/分", reward->IdlePlayGoldCoe));
 }
 

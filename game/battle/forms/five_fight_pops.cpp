@@ -16,7 +16,8 @@ ENG_CLASS(FiveFightLosePop, BasePop)
 namespace CUI::View {
 
 void FiveFightResultPop::OpenUI(bool isWin) {
-    if (auto* pop = UIManager::Instance().OpenUI<FiveFightResultPop>(UIConst::FiveFightResultPop)) pop->ShowResult(isWin);
+    if (auto* pop = UIManager::Instance().OpenUI<FiveFightResultPop>(UIConst::FiveFightResultPop))
+        pop->ShowResult(isWin);
 }
 
 void FiveFightResultPop::Preprocessing() {

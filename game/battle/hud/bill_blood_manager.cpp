@@ -31,8 +31,10 @@ void BillBloodManager::EffectShow(int) {
     if (!caster) return Log::Error("辅助施法者为空");
     for (const Velmark::WarFighterStatus& status : action->status()) {
         FightRole* fighter = FightManager::Instance->GetFightRole(status.who());
-        if (!fighter) Log::Error("无此角色加buff");
-        else if (fighter->IsMyRole == caster->IsMyRole) fighter->AddEffect("normal_e_buff");
+        if (!fighter)
+            Log::Error("无此角色加buff");
+        else if (fighter->IsMyRole == caster->IsMyRole)
+            fighter->AddEffect("normal_e_buff");
     }
 }
 

@@ -100,9 +100,10 @@ void FightMainUI::OnBattleBeginEffect(const GEvent& event) {
     if (std::exchange(m_IsInit, true)) return;
     const int wave = event.GetData<int>(0);
     if (wave == kFirstWave || wave == kLastOfSeveral) {
-        SoundManager::Instance().PlaySESound(wave == kFirstWave ? SoundEventIds::S_BATTLE_1_2 : SoundEventIds::S_BATTLE_1_3);
-        UIEffectManager::Instance().PlayEffect(wave == kFirstWave ? "tiaozhankaishi" : "dakachuxian", m_EffectLayer.Get(), {},
-                                               kEffectScale, kEffectOrder);
+        SoundManager::Instance().PlaySESound(wave == kFirstWave ? SoundEventIds::S_BATTLE_1_2
+                                                                : SoundEventIds::S_BATTLE_1_3);
+        UIEffectManager::Instance().PlayEffect(wave == kFirstWave ? "tiaozhankaishi" : "dakachuxian",
+                                               m_EffectLayer.Get(), {}, kEffectScale, kEffectOrder);
     }
     eng::After(kEffectSeconds, {this, [this] { ToolKit::RemoveAllChild(m_EffectLayer.Get()); }});
 }

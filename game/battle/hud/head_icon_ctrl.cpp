@@ -72,8 +72,10 @@ void HeadIconCtrl::UpdateRoleData(const HeadList& turns) {
         icon.RoleID = entity->Id;
         icon.node->SetActive(true);
         icon.SetImage(entity->IsMyRole);
-        if (entity->MonsterFacadeInfo) icon.SetIconImage(entity->MonsterFacadeInfo->HeadIcon);
-        else if (entity->CardInfo) icon.SetIconImage(entity->CardInfo->HeadIcon);
+        if (entity->MonsterFacadeInfo)
+            icon.SetIconImage(entity->MonsterFacadeInfo->HeadIcon);
+        else if (entity->CardInfo)
+            icon.SetIconImage(entity->CardInfo->HeadIcon);
     }
     m_HeadIcons.front()->SetIconScale(0);
     if (!turns.empty()) ShowNextActor(turns.front());

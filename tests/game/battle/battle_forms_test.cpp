@@ -25,7 +25,8 @@ FightBeforePop& OpenBill() {
 TEST(FightBeforePop, ALessonStartsByItselfUnlessItIsStoppedOrClosed) {
     BattleClient client;
     int started = 0;
-    OpenBill().SetExpInstance(30100, {20001}, [&] { ++started; }, 2, 1, 5);
+    OpenBill().SetExpInstance(
+        30100, {20001}, [&] { ++started; }, 2, 1, 5);
     client.Wait(0.5).Tap("autoBtn");
     EXPECT_EQ(client.Text("CustomBtn1"), "挑战(2)");
     client.Tap("handleBtn").Wait(3);
@@ -33,7 +34,8 @@ TEST(FightBeforePop, ALessonStartsByItselfUnlessItIsStoppedOrClosed) {
     client.Tap("autoBtn").Tap("FightBeforePop/PopFrame/CloseBtn").Wait(3);
     EXPECT_EQ(started, 0);
 
-    OpenBill().SetExpInstance(30100, {20001}, [&] { ++started; }, 2, 2, 5);
+    OpenBill().SetExpInstance(
+        30100, {20001}, [&] { ++started; }, 2, 2, 5);
     client.Wait(5);
     EXPECT_EQ(started, 1);
     EXPECT_EQ(client.fights.SceneMap, "street");
@@ -74,19 +76,20 @@ TEST(FightResultUI, EveryModeHasItsSectionAndItsWayOut) {
     DataAccess::expInstanceModel->AllIndex = 3;
     int gigsResumed = 0;
     const eng::Lifetime listening;
-    EventManager::AddListener(EventConstants::FightResultIconInstance, {listening, [&](const GEvent&) { ++gigsResumed; }});
+    EventManager::AddListener(EventConstants::FightResultIconInstance,
+                              {listening, [&](const GEvent&) { ++gigsResumed; }});
     using enum FightMode;
-    for (const auto& [mode, won, section, button] : std::initializer_list<Case>{
-             {Main, false, "MainLose", "CloseBtn"},
-             {GradeArena, false, "GradeArenaLose", "CloseBtn"},
-             {GradePromote, false, "GradePromoteLoseText", "CloseBtn"},
-             {Guild, true, "GuildWin", "CloseBtn"},
-             {PlaySweep, true, "SweepWin", "CloseBtn"},
-             {Movie, false, "SweepLose", "CloseBtn"},
-             {ExpInstance, true, "ExpInstanceWin", "nextExpInstanceBtn"},
-             {IconInstance, true, "IconWin", "CloseIconInstanceBtn"},
-             {IconInstance, false, "IconLose", "nextIconBtn"},
-             {GradePromote, true, "GradePromoteWinText", "GradePromoteRewardBtn"}}) {
+    for (const auto& [mode, won, section, button] :
+         std::initializer_list<Case>{{Main, false, "MainLose", "CloseBtn"},
+                                     {GradeArena, false, "GradeArenaLose", "CloseBtn"},
+                                     {GradePromote, false, "GradePromoteLoseText", "CloseBtn"},
+                                     {Guild, true, "GuildWin", "CloseBtn"},
+                                     {PlaySweep, true, "SweepWin", "CloseBtn"},
+                                     {Movie, false, "SweepLose", "CloseBtn"},
+                                     {ExpInstance, true, "ExpInstanceWin", "nextExpInstanceBtn"},
+                                     {IconInstance, true, "IconWin", "CloseIconInstanceBtn"},
+                                     {IconInstance, false, "IconLose", "nextIconBtn"},
+                                     {GradePromote, true, "GradePromoteWinText", "GradePromoteRewardBtn"}}) {
         SCOPED_TRACE(section);
         Velmark::StageResult result = Duel();
         result.set_war_result(won ? 1 : 2);
