@@ -70,7 +70,7 @@ void RolesModel::SC_RoleAwakenRes(const SC_ROLE_AWAKEN& message) {
 }
 
 void RolesModel::SendRoleRemodelReq(uint64_t uuid) const {
-    Log::Error("重塑:{0}", uuid);
+    Log::HarmlessError("重塑:{0}", uuid);
     SendTos(RequestForCard<CS_ROLE_REMODEL>(uuid));
 }
 
@@ -91,7 +91,7 @@ void RolesModel::SC_PromotionBattleRes(const std::shared_ptr<SC_ROLE_QUALITY_CHA
         IsPromotionBattleComp = true;
         EventManager::Send(Event_OnPromotion);
     } else {
-        Log::Error("蜕变挑战失败");
+        Log::HarmlessError("蜕变挑战失败");
     }
     if (message->has_stage_result()) DataAccess::fightModel->PromotionFight(*message);
 }

@@ -1,12 +1,28 @@
 #pragma once
 
-#include "ui/framework/ui_manager.h"
+#include "engine/ui/image.h"
+#include "ui/framework/base_event_pop.h"
+#include "ui/lists/list_pool.h"
 
 namespace CUI::View {
 
-// The player has a new level.
-struct UpgradeGrowUI {
-    static void OpenQueued(const GEvent&) {}
+// The player has a new level: what it has brought.
+class UpgradeGrowUI final : public BaseEventPop {
+public:
+    static void OpenQueued(const GEvent& event);  // PopEventType::PLAYER_LEVELUP
+    void SetUI(int curlevel, int bfLv, int upid, bool isPlayer);
+
+    void ReleaseSelf() override;
+
+private:
+    Widget<Node> m_EffectNode{this, "EffectNode"};
+    Widget<Image> m_Title{this, "Title"};
+    Widget<RichText> m_Lv{this, "Lv"};
+    Widget<ListPool> m_AttrList{this, "AttrList"};
+
+    void Preprocessing() override;
+
+    bool m_isPlayer = false;
 };
 
 }  // namespace CUI::View

@@ -31,7 +31,6 @@ struct PlainForms : eng::TestFiles {
     PlainForms() {
         const TestClient client;
         std::filesystem::copy(eng::Files::DataFolder(), Folder(), std::filesystem::copy_options::recursive);
-        Write("res/UI/RolesUI.ui", "form RolesUI: BaseFullScreen");
         for (const std::string name : {"NewCard", "PartnerVisitPop"})
             Write("res/UI/" + name + ".ui", "form " + name + ": BaseEventPop\n  Image CloseBtn 40x40 + CustomButton");
     }
@@ -106,15 +105,15 @@ TEST_F(Playing, ShowsAllNewsOfOneMomentOneAfterTheOther) {
     queue.Add(PopEventType::NEW_CARD, 6303);
 
     std::string order;
-    for (double time = 0; time < 15; time += 0.5) {
+    for (double time = 0; time < 20; time += 0.5) {
         client.Wait(0.5);
         std::string shown = client.Text("BannerText");  // of a system, which closes by itself
-        for (const char* name : {"NewCard", "RewardsUI", "PartnerVisitPop"})
+        for (const char* name : {"UpgradeGrowUI", "NewCard", "RewardsUI", "PartnerVisitPop"})
             shown += client.Shows(name) ? name : "";
         if (!shown.empty() && !order.ends_with(shown + " ")) order += shown + " ";
         if (!shown.empty() && !client.Shows("SystemOpenUI")) client.Tap("CloseBtn");
     }
-    EXPECT_EQ(order, "NewCard 手机 开启 招募 开启 RewardsUI PartnerVisitPop ");
+    EXPECT_EQ(order, "UpgradeGrowUI NewCard 手机 开启 招募 开启 RewardsUI PartnerVisitPop ");
 }
 
 TEST_F(Playing, ShowsThePowerThatALevelBrings) {

@@ -12,7 +12,7 @@ TEST(PowerGrowUpPop, ShowsThePowerAndLeadsToMore) {
     EXPECT_EQ(client.Text("GradeNameTxt"), "人气新星");
     client.Tap("GoRoleBtn");
     EXPECT_FALSE(client.Shows("PowerGrowUpPop"));
-    EXPECT_TRUE(client.Shows("Item1"));  // that screen, or what is said in its place
+    EXPECT_TRUE(client.Shows("RolesUI"));
 }
 
 TEST(PlayerPowerUnLock, LeadsToTheMainScreen) {

@@ -69,6 +69,7 @@ TEST_F(SystemOpen, ShowsOneAfterAnotherWhatALevelBrings) {
     client.Open("MainUI");
     EXPECT_FALSE(client.Shows("SystemOpenUI"));
     RiseTo(3);
+    client.Wait(2.5).Tap("UpgradeGrowUI/CloseBtn");
     for (const char* name : {"手机 开启", "招募 开启"}) {
         client.Wait(1.5);
         EXPECT_EQ(client.Text("BannerText"), name);
@@ -84,6 +85,7 @@ TEST_F(SystemOpen, PointsAtTheEntryOfEverySystem) {
     RiseTo(1);
     client.Open("MainUI");
     RiseTo(40);
+    client.Wait(2.5).Tap("UpgradeGrowUI/CloseBtn");
     EXPECT_TRUE(client.Shows("SystemOpenUI"));
     while (client.Shows("SystemOpenUI"))
         client.Wait(1);

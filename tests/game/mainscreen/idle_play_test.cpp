@@ -47,6 +47,7 @@ TEST_F(IdlePlay, SpeedsUpForFreeAndThenForDiamonds) {
         client.Tap("btnAddSpeed").Wait(2);
         EXPECT_FALSE(client.Shows("HookSpeedPop"));
         client.Tap("HookRewardPop/PopFrame/CloseBtn");
+        if (client.Shows("UpgradeGrowUI")) client.Wait(2.5).Tap("UpgradeGrowUI/CloseBtn");
     }
     client.Tap("HookSpeedBtn");
     EXPECT_EQ(client.Text("Content2"), "50");

@@ -1,0 +1,27 @@
+#include "game/cards/attrs_detail_tips_ui.h"
+
+#include "ui/framework/ui_manager.h"
+
+ENG_CLASS(AttrsDetailTipsUI, TipsBase)
+
+namespace CUI::View {
+
+void AttrsDetailTipsUI::ShowTips(const Node* anpos, const Camera* cam, const std::vector<GrowData>& info) {
+    auto* tips = UIManager::Instance().OpenUI<AttrsDetailTipsUI>("AttrsDetailTipsUI");
+    if (!tips) return;
+    tips->SetPosAndPivot(anpos, cam);
+    tips->SetUI(info);
+}
+
+void AttrsDetailTipsUI::Preprocessing() {
+    TipsBase::Preprocessing();
+    isMask = true;
+    alpha = 0;
+}
+
+void AttrsDetailTipsUI::InitUI() {
+    TipsBase::InitUI();
+    Instance = this;
+}
+
+}  // namespace CUI::View

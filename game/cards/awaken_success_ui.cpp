@@ -1,0 +1,37 @@
+#include "game/cards/awaken_success_ui.h"
+
+#include <algorithm>
+
+#include "core/tool_kit.h"
+#include "game/cards/awaken_page.h"
+#include "game/cards/card_tables.h"
+#include "game/cards/growth_widgets.h"
+#include "game/cards/role_base.h"
+#include "res/sprites/sprite_tool.h"
+#include "ui/framework/ui_manager.h"
+
+ENG_CLASS(AwakenSuccessUI, BasePop)
+
+namespace CUI::View {
+
+void AwakenSuccessUI::OpenUI(const RoleBase& role) {
+    ToolKit::PlayUISound(kGrowthSuccessSound);
+    if (auto* form = UIManager::Instance().OpenUI<AwakenSuccessUI>("AwakenSuccessUI")) form->RefreshUI(role);
+}
+
+void AwakenSuccessUI::Preprocessing() {
+    BasePop::Preprocessing();
+    alpha = 0;
+}
+
+void AwakenSuccessUI::RefreshUI(const RoleBase& role) {
+    SpriteTool::SetRoleTexture(role.CfgInfo->BodyPic, m_RolePic.Get());
+    const int level = std::max(role.AwakenLevel(), 0);
+    AwakenPage::ShowStars(level - 1, m_Stars1.Get(), level - 1);
+    AwakenPage::ShowStars(level, m_Stars2.Get(), level);
+    const auto* step = CardTables::AwakenRow(*role.CfgInfo, level);
+    m_Desc1->SetText(step ? step->EffectDesc : "");
+    m_Desc2->SetText(step ? step->EffectDesc2 : "");
+}
+
+}  // namespace CUI::View

@@ -1,0 +1,51 @@
+#include "game/cards/upgrade_grow_ui.h"
+
+#include "core/event_constants.h"
+#include "core/tool_kit.h"
+#include "engine/loop/calls.h"
+#include "game/cards/card_tables.h"
+#include "res/sprites/sprite_tool.h"
+#include "ui/effects/ui_effect_manager.h"
+#include "ui/framework/ui_ext.h"
+#include "ui/framework/ui_manager.h"
+#include "ui/framework/ui_nodes_manager.h"
+
+ENG_CLASS(UpgradeGrowUI, BaseEventPop)
+
+namespace CUI::View {
+
+constexpr int kLevelUpSound = 16;
+constexpr int kLevelUpEffectOrder = 12001;
+constexpr float kLevelUpLockSeconds = 2;
+
+void UpgradeGrowUI::OpenQueued(const GEvent& event) {
+    auto* form = UIManager::Instance().OpenUI<UpgradeGrowUI>("UpgradeGrowUI");
+    if (!form) return;
+    form->SetUI(event.GetData<int>(0), event.GetData<int>(2), event.GetData<int>(3), event.GetData<bool>(4));
+    ToolKit::PlayUISound(kLevelUpSound);
+}
+
+void UpgradeGrowUI::Preprocessing() {
+    BaseEventPop::Preprocessing();
+    ParentNode = UINodesManager::TopUIRoot();
+    isMask = false;
+}
+
+void UpgradeGrowUI::SetUI(int curlevel, int bfLv, int upid, bool isPlayer) {
+    UILock = true;
+    After(kLevelUpLockSeconds, Callback<>(this, [this] { UILock = false; }));
+    m_isPlayer = isPlayer;
+    SpriteTool::SetPopSprite(isPlayer ? "Pop_Title6" : "Pop_Title3", m_Title.Get());
+    m_Title->TakeNaturalSize();
+    UiExt::SetSpriteNum(m_Lv.Get(), curlevel);
+    m_AttrList->Create(CardTables::LevelGains(upid, bfLv, curlevel).GetNonNegativeList());
+    UIEffectManager::Instance().PlayEffect("ui_feizhujue_shengji_3", m_EffectNode.Get(), {}, 1, kLevelUpEffectOrder);
+}
+
+void UpgradeGrowUI::ReleaseSelf() {
+    if (Destroyed()) return;
+    if (std::exchange(m_isPlayer, false)) EventManager::Send(EventConstants::E_OnUpgradeUIClose);
+    BaseEventPop::ReleaseSelf();
+}
+
+}  // namespace CUI::View
