@@ -36,7 +36,8 @@ void AwakenPage::RefreshUI(const RoleBase& role) {
     ShowMaterial(*m_Item1, step->CostItemID1, step->ItemID1Num);
     ShowMaterial(*m_Item2, step->CostItemID2, step->ItemID2Num);
     m_BreakDesc->SetText(Format("{0}\n{1}", step->EffectDesc, step->EffectDesc2));
-    m_Condition->SetText(Format("{0} 开启", RolesModel::GetBreakLabel(step->NeedBreakLevel, RolesModel::kColoredLabel)));
+    m_Condition->SetText(
+        Format("{0} 开启", RolesModel::GetBreakLabel(step->NeedBreakLevel, RolesModel::kColoredLabel)));
     m_flag = RoleRedtipModel::TryAwakenRole(step, role.BreakLevel());
 }
 
@@ -48,7 +49,8 @@ void AwakenPage::OnClickAwakenBtn() {
     if (m_flag == RoleRedtipModel::kNoStep) return;
     if (m_flag == RoleRedtipModel::kItemShort) return MsgCenter::ShowToast("进修材料不足");
     if (m_flag != RoleRedtipModel::kReady)
-        return MsgCenter::ShowToast(Format("突破需要到 {0}", RolesModel::GetBreakLabel(m_flag, RolesModel::kColoredLabel)));
+        return MsgCenter::ShowToast(
+            Format("突破需要到 {0}", RolesModel::GetBreakLabel(m_flag, RolesModel::kColoredLabel)));
     MsgCenter::ShowConfirm("是否确认进修", {}, {},
                            {this, [this](const Value&) { DataAccess::rolesModel->SendRoleAwakenReq(m_Uuid); }});
 }

@@ -15,7 +15,8 @@ namespace CUI::View {
 
 void BreakthroughSuccessUI::OpenUI(const RoleBase& role) {
     ToolKit::PlayUISound(kGrowthSuccessSound);
-    if (auto* form = UIManager::Instance().OpenUI<BreakthroughSuccessUI>("BreakthroughSuccessUI")) form->RefreshUI(role);
+    if (auto* form = UIManager::Instance().OpenUI<BreakthroughSuccessUI>("BreakthroughSuccessUI"))
+        form->RefreshUI(role);
 }
 
 void BreakthroughSuccessUI::Preprocessing() {

@@ -41,7 +41,8 @@ void RoleUpgradePage::InitUI() {
 void RoleUpgradePage::InitStuffList() {
     ItemInfoList items;
     for (const int id : CardTables::kExpItems)
-        items.push_back(std::make_shared<ItemInfoBase>(id, ItemPropManager::Instance().GetItemCount(id), ThingType::Item));
+        items.push_back(
+            std::make_shared<ItemInfoBase>(id, ItemPropManager::Instance().GetItemCount(id), ThingType::Item));
     m_StuffList->Init(items, {}, ItemToggle::kTapForDetails);
 }
 
@@ -105,9 +106,8 @@ void RoleUpgradePage::PlayEffect() {
 void RoleUpgradePage::DoEffect(size_t kind) {
     const ItemToggle* item = m_StuffList->GetItemUI(static_cast<int>(kind));
     if (!item) return;
-    const Callback<Node*> fly(this, [this](Node* effect) {
-        MoveInWorld(effect, m_ExpProgress->node->WorldCenter(), kExpFlightSeconds);
-    });
+    const Callback<Node*> fly(
+        this, [this](Node* effect) { MoveInWorld(effect, m_ExpProgress->node->WorldCenter(), kExpFlightSeconds); });
     UIEffectManager::Instance().PlayEffect(kExpItemEffects[kind], item->node, {}, 1, kExpItemEffectOrder, fly);
 }
 

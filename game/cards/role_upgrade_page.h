@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/items/item_list.h"
 #include "game/cards/role_redtip_model.h"
+#include "game/items/item_list.h"
 #include "ui/controls/custom_button.h"
 #include "ui/controls/custom_progress.h"
 #include "ui/framework/sub_base_forms.h"

@@ -116,7 +116,8 @@ void RolesPresenter::RefreshPage() {
     RefreshAwaken();
 }
 
-// While another screen lies over this one, parts that were hidden so far can't be set up. It is refreshed on its return.
+// While another screen lies over this one, parts that were hidden so far can't be set up. It is refreshed on its
+// return.
 static bool IsOnScreen(const SubBaseForms& page) {
     return page.IsVisible() && page.node->ActiveInTree();
 }

@@ -44,7 +44,8 @@ void RolesUI::BindButtons() {
     m_SwitchBtn->onClickCustom = Callback<>(this, [this] {
         if (m_Presenter) RoleSelectItem::ChooseCardFor(m_Presenter->CurIndex());
     });
-    m_SwitchShowToggle->SetEnterState(EnterTriggerState::Disable, [] { MsgCenter::ShowToast("功能暂未开放,敬请期待"); });
+    m_SwitchShowToggle->SetEnterState(EnterTriggerState::Disable,
+                                      [] { MsgCenter::ShowToast("功能暂未开放,敬请期待"); });
 }
 
 void RolesUI::OnSlotMade(int index) {

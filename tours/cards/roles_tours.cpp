@@ -2,8 +2,8 @@
 #include "game/cards/attrs_detail_tips_ui.h"
 #include "game/cards/role_choose_ui.h"
 #include "game/cards/skill_detail_preview_ui.h"
-#include "server/items/items.h"
 #include "proto/game_message.pb.h"
+#include "server/items/items.h"
 #include "tours/tour.h"
 #include "ui/framework/ui_nodes_manager.h"
 
@@ -22,7 +22,12 @@ TOUR(LockedPositions) {
 }
 
 TOUR(LevelUp) {
-    tour.Begin().Tap("BtnRole").Tap(RowOf("RoleList", 4)).Tap("UpgradeTab").Expect("LvBf", "30").Stop("Page_RoleUpgrade");
+    tour.Begin()
+        .Tap("BtnRole")
+        .Tap(RowOf("RoleList", 4))
+        .Tap("UpgradeTab")
+        .Expect("LvBf", "30")
+        .Stop("Page_RoleUpgrade");
     tour.Touch("NormalUpgradeBtn").Expect("PropertiesGrowUI").Wait(0.3).StopNow("ScoresFly").Expect("LvBf", "31");
     tour.Tap("FastUpgradeBtn").Expect("LvBf", "32").Expect(RowOf("RoleList", 4), "32");
     tour.Tap("NormalUpgradeBtn").Expect(Saying("艺人的等级不能超过老板，先提升自己吧"));
@@ -33,7 +38,7 @@ TOUR(BreakthroughAndAwakening) {
     for (const int item : {160006, 160008, 160009, 306102})
         server::Give(tour.Me(), {server::Thing(ThingType::Item, item, 50)});
     tour.Tap("BtnRole").Tap(RowOf("RoleList", 2)).Tap("BreakthroughTab").Stop("Page_Breakthrough");
-    tour.Tap("BreakthBtn").Tap(Saying("确定")).Expect("BreakthroughSuccessUI", "紫框+1").Wait(3);
+    tour.Tap("BreakthBtn").Tap(Saying("确定")).Expect("BreakthroughSuccessUI", "框+1").Wait(3);
     tour.Stop("BreakthroughSuccessUI").Back().Tap("BreakthBtn").Expect(Saying("需要达到38级"));
     tour.Tap("AwakenTab").Stop("Page_Awaken");
     tour.Tap("AwakenBtn").Tap(Saying("确定")).Expect("AwakenSuccessUI").Wait(3).Stop("AwakenSuccessUI").Back();

@@ -6,10 +6,22 @@ TOUR(FirstSteps) {
     tour.BeginNewWithTutorial().Expect("NewGuideLinesUI", "我是斑斑").Stop("NewGuideLinesUI");
     tour.Tap("BtnOnHook").BackTo("MainUI").Tap("BtnTaskGo").BackTo("MainUI");
     tour.Expect("BtnTaskOver").Stop("FirstTask");
-    tour.Tap("BtnTaskOver").Expect("UpgradeGrowUI").Wait(2).Back().Expect("RewardsUI").Stop("RewardsUI").BackTo("MainUI");
+    tour.Tap("BtnTaskOver")
+        .Expect("UpgradeGrowUI")
+        .Wait(2)
+        .Back()
+        .Expect("RewardsUI")
+        .Stop("RewardsUI")
+        .BackTo("MainUI");
     constexpr int kFirstStage = 10001, kSwept = 1;  // battles have tours of their own
     DataAccess::fightModel->CsChallengeMainStage(kFirstStage, kSwept);
     tour.Expect("BtnTaskOver").Stop("SecondTask");
-    tour.Tap("BtnTaskOver").Expect("UpgradeGrowUI").Wait(2).Back().Expect("SystemOpenUI").Wait(1).StopNow("SystemOpenUI");
+    tour.Tap("BtnTaskOver")
+        .Expect("UpgradeGrowUI")
+        .Wait(2)
+        .Back()
+        .Expect("SystemOpenUI")
+        .Wait(1)
+        .StopNow("SystemOpenUI");
     tour.BackTo("MainUI").Stop("NewPlayer");
 }

@@ -27,8 +27,9 @@ protected:
         client.Receive(message);
     }
     void PushCards() {
-        Push<NTF_ROLE_LIST>("role_list { uuid: 1 cid: 1002 is_player: 1 level: 5 skin: 2 }"
-                            "role_list { uuid: 2 cid: 4102 level: 2 exp: 20 }");
+        Push<NTF_ROLE_LIST>(
+            "role_list { uuid: 1 cid: 1002 is_player: 1 level: 5 skin: 2 }"
+            "role_list { uuid: 2 cid: 4102 level: 2 exp: 20 }");
     }
     void Own(const std::vector<std::pair<int, int>>& items) {
         ItemPropManager::Instance().Release();
@@ -44,8 +45,9 @@ TEST_F(CardsOffline, KeepsItsCardsWhateverTheOrderAndContentOfTheLists) {
     Push<NTF_ROLE_POS_LIST>("role_pos_list { pos: 2 role_uuid: 2 } role_pos_list { pos: 6 role_uuid: 4 }");
     PushCards();
     client.ExpectError("未找到卡牌配置数据:77");
-    Push<NTF_ROLE_LIST>("role_list { uuid: 2 cid: 4102 level: 3 } role_list { uuid: 3 cid: 77 }"
-                        "role_list { uuid: 4 cid: 6102 }");
+    Push<NTF_ROLE_LIST>(
+        "role_list { uuid: 2 cid: 4102 level: 3 } role_list { uuid: 3 cid: 77 }"
+        "role_list { uuid: 4 cid: 6102 }");
     ASSERT_EQ(model.AllRolesInfos().size(), 3u);
     EXPECT_EQ(model.GetRoleInfoByIndex(1)->Level(), 3);
     EXPECT_TRUE(model.GetRoleInfoByUid(2)->IsInFormation);
@@ -114,8 +116,9 @@ TEST_F(CardsOffline, LightsWhatCanGrowOrBeFilled) {
     PushCards();
     Own({{160003, 1}});
     Push<NTF_EQUIP_LIST>("equip_list { base { type: 2 uuid: 7 cid: 200101 num: 1 } }");
-    Push<NTF_ROLE_POS_LIST>("role_pos_list { pos: 1 role_uuid: 1 equip_list { equip_pos: 1 } }"
-                            "role_pos_list { pos: 2 equip_list { equip_pos: 1 } }");
+    Push<NTF_ROLE_POS_LIST>(
+        "role_pos_list { pos: 1 role_uuid: 1 equip_list { equip_pos: 1 } }"
+        "role_pos_list { pos: 2 equip_list { equip_pos: 1 } }");
     RoleRedtipModel::Refresh();
     EXPECT_EQ(lit(TipType::EquipDressSlot), "11 ");
     EXPECT_EQ(lit(TipType::RoleSelectSlot), "0 1 ");  // the others are locked
@@ -128,11 +131,13 @@ TEST_F(CardsOffline, LightsWhatCanGrowOrBeFilled) {
 }
 
 TEST_F(CardsOffline, CountsSuitsAndKnowsWhenOneHasGrown) {
-    Push<NTF_EQUIP_LIST>("equip_list { base { type: 2 uuid: 7 cid: 200101 num: 1 } }"
-                         "equip_list { base { type: 2 uuid: 8 cid: 200202 num: 1 } }"
-                         "equip_list { base { type: 2 uuid: 9 cid: 200103 num: 1 } }");
-    Push<NTF_ROLE_POS_STATUS>("modify_role_pos { pos: 3 equip_list { equip_uuid: 7 } equip_list { equip_uuid: 8 }"
-                              "equip_list { equip_uuid: 9 } equip_list {} }");
+    Push<NTF_EQUIP_LIST>(
+        "equip_list { base { type: 2 uuid: 7 cid: 200101 num: 1 } }"
+        "equip_list { base { type: 2 uuid: 8 cid: 200202 num: 1 } }"
+        "equip_list { base { type: 2 uuid: 9 cid: 200103 num: 1 } }");
+    Push<NTF_ROLE_POS_STATUS>(
+        "modify_role_pos { pos: 3 equip_list { equip_uuid: 7 } equip_list { equip_uuid: 8 }"
+        "equip_list { equip_uuid: 9 } equip_list {} }");
     const RolesModel::Suits suits = model.SuitsArr[2];
     EXPECT_EQ(suits, (RolesModel::Suits{{1, 1, 2}, {2, 2, 1}}));
     EXPECT_TRUE(RolesModel::IsSuitChange({{1, 1, 1}}, suits));
@@ -152,7 +157,8 @@ TEST_F(CardsOffline, RefundsExperienceInWholeItems) {
 TEST_F(CardsOffline, SpendsItemsOnlyOnTheCardThatIsShown) {
     PushCards();
     Own({{160003, 9}});
-    Push<NTF_ROLE_LIST>("role_list { uuid: 3 cid: 6102 level: 4 } role_list { uuid: 1 cid: 1002 is_player: 1 level: 5 }");
+    Push<NTF_ROLE_LIST>(
+        "role_list { uuid: 3 cid: 6102 level: 4 } role_list { uuid: 1 cid: 1002 is_player: 1 level: 5 }");
     Push<NTF_ROLE_POS_LIST>("role_pos_list { pos: 1 role_uuid: 1 } role_pos_list { pos: 2 role_uuid: 3 }");
     client.Open("RolesUI").Tap("RoleSelectItem1").Wait(0.5).Tap("UpgradeTab").Wait(0.5);
     EventManager::Send(RolesModel::Event_OnNormalRoleExpUpdate, uint64_t{2}, 0);
@@ -162,7 +168,8 @@ TEST_F(CardsOffline, SpendsItemsOnlyOnTheCardThatIsShown) {
 }
 
 TEST_F(CardsOffline, SelectsAPositionThatIsFilledBehindEmptyOnes) {
-    Push<NTF_ROLE_LIST>("role_list { uuid: 1 cid: 1002 is_player: 1 level: 30 } role_list { uuid: 2 cid: 6102 level: 2 }");
+    Push<NTF_ROLE_LIST>(
+        "role_list { uuid: 1 cid: 1002 is_player: 1 level: 30 } role_list { uuid: 2 cid: 6102 level: 2 }");
     Push<NTF_ROLE_POS_LIST>("role_pos_list { pos: 1 role_uuid: 1 }");
     client.Open("RolesUI");
     Push<NTF_ROLE_POS_STATUS>("modify_role_pos { pos: 4 role_uuid: 2 }");
