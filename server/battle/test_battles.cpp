@@ -1,8 +1,8 @@
 // Battles for developers to look at. They change nothing.
-#include <charconv>
 #include <sstream>
 
 #include "config/config_service.h"
+#include "core/texts.h"
 #include "server/answers.h"
 #include "server/battle/simulator.h"
 #include "server/cards/cards.h"
@@ -14,17 +14,26 @@ using namespace Velmark;
 namespace server {
 namespace {
 
+constexpr uint64_t kNobodysUuid = 1;  // 0 would wear what lies on empty positions
+
+// The client's own line-up names more cards than the tables have: 5003 stands for the third from 5000 on.
+const Core::Model::CardCfg& CardNumbered(int id) {
+    const auto& cards = ConfigService::Instance().CardCfgList;
+    int place = 0;
+    const auto* row = cards.GetOne(id);
+    if (!row) row = cards.Find([&](const auto& card) { return card.Id / 1000 == id / 1000 && ++place == id % 1000; });
+    if (!row) throw Refusal{ErrorCode::EcParamError};
+    return *row;
+}
+
 // "1-5001,6001": the camp, and new cards from the first place on.
 Side ListedSide(Player& player, const std::string& word, const std::string& camp) {
     if (!word.starts_with(camp)) throw BadWords{};
     Side side;
     std::istringstream list(word.substr(camp.size()));
     for (std::string number; std::getline(list, number, ',');) {
-        int id = 0;
-        std::from_chars(number.data(), number.data() + number.size(), id);
-        const auto* row = ConfigService::Instance().CardCfgList.GetOne(id);
-        if (!row) throw Refusal{ErrorCode::EcParamError};
-        side.push_back(FighterOf(player, NewCard(*row, ~uint64_t{0}), static_cast<int>(side.size()) + 1));
+        const RoleInfo card = NewCard(CardNumbered(ParseNumber<int>(number).value_or(0)), kNobodysUuid);
+        side.push_back(FighterOf(player, card, static_cast<int>(side.size()) + 1));
     }
     if (side.empty() || side.size() > 5) throw BadWords{};
     return side;

@@ -85,9 +85,9 @@ void FightBeforePop::InitUI() {
     m_BossImageBegin = m_BossImage->node->AnchoredPosition();
     m_ChallengeBtn->onClickCustom = Bind<&FightBeforePop::OnOneFightOver>(this);
     m_FiveFightBtn->onClickCustom = Bind<&FightBeforePop::OnFiveFightOver>(this);
-    m_PromoteBtn->onClickCustom = [] { LinkNavigation::UILink(kCardsLink); };
-    m_AutoBtn->onClickCustom = [this] { SetAuto(true); };
-    m_HandleBtn->onClickCustom = [this] { SetAuto(false); };
+    m_PromoteBtn->onClickCustom = Bind<&FightBeforePop::OnPromoteBtn>(this);
+    m_AutoBtn->onClickCustom = Bind<&FightBeforePop::OnAutoBtn>(this);
+    m_HandleBtn->onClickCustom = Bind<&FightBeforePop::OnHandleBtn>(this);
 }
 
 void FightBeforePop::OnDisplay() {
@@ -198,6 +198,10 @@ void FightBeforePop::SetExpInstance(int stageId, const std::vector<int>& dropIdL
     m_StageNameTxt->SetText("课堂检测");
     m_StageNumTxt->SetText(Format("{0}/{1}", current, all));
     SetAuto(lessons.IsAuto);
+}
+
+void FightBeforePop::OnPromoteBtn() {
+    LinkNavigation::UILink(kCardsLink);
 }
 
 void FightBeforePop::SetAuto(bool isAuto) {

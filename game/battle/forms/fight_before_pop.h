@@ -63,6 +63,9 @@ private:
     void UpdateRoleInfo();
     void SetBossInfo(const Velmark::Core::Model::StagesCfg& stage);
     void MoveInRoleImage();
+    void OnPromoteBtn();
+    void OnAutoBtn() { SetAuto(true); }
+    void OnHandleBtn() { SetAuto(false); }
     void SetAuto(bool isAuto);
     void OnOneFightOver();
     void OnFiveFightOver();

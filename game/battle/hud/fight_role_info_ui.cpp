@@ -22,7 +22,7 @@ void FightRoleInfoUI::UpdateRoleInfo(const RoleShowMessage& curRole) {
 
 void FightRoleInfoUI::ShowSkills(const Velmark::Core::Model::MonsterFacadeCfg& monster) {
     if (const auto* ultimate = FightModel::GetSkillById(monster.UltimateSkillID)) {
-        m_SkillIconU->node->SetActive(true);
+        m_SkillIconU->node->Parent()->SetActive(true);
         SpriteTool::SetSkillIcon(ultimate->Icon, m_SkillIconU.Get());
         m_SkillStarTxt->SetText(std::to_string(ultimate->ConsumedStar));
     }

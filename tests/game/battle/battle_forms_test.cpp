@@ -125,6 +125,44 @@ TEST(FightMainUI, ShowsTurnsStarsAndWavesAndKeepsItsSpeed) {
     EXPECT_EQ(eng::Clock::Scale(), 2);
 }
 
+TEST(HeadBar, ShowsTheBuffsThatItKnowsAndHasRoomFor) {
+    BattleClient client;
+    client.fights.CsGmChallegeState();
+    HeadBar& bar = *client.ToStage().Fighter(1).headBar;
+    const auto icons = [&](std::initializer_list<int> ids) {
+        std::vector<Velmark::WarBuffStatus> buffs;
+        for (const int id : ids)
+            buffs.emplace_back().set_buff_id(id);
+        bar.UpdateBuffIcon(buffs);
+        return bar.BloodGo->Find("BuffBg")->Below<eng::Image>().size();
+    };
+    EXPECT_EQ(client.fights.fightInfoEnermy.size(), 5u);
+    EXPECT_EQ(icons({310001, 310002, 310003, 320001, 320002}), 4u);
+    EXPECT_EQ(icons({310001, 7, 310003}), 1u);
+
+    bar.ShowFeedback(true, "闪避");
+    client.Wait(0.7);
+    bar.ShowFeedback(true, "免疫");
+    EXPECT_TRUE(client.Wait(0.7).Shows("FeedbackGo"));
+}
+
+TEST(FightPlotPop, PassesOverASpeakerWhoIsNotThere) {
+    BattleClient client;
+    client.ExpectError("no this role: 5");
+    Velmark::Core::Model::StageDialogueCfg absent{}, rival{};
+    absent.Speaker = 5;
+    rival.Speaker = 91000;
+    rival.Content = "来吧";
+    client.Watch(Duel());
+    client.fights.IsOpenDialogue = true;
+    client.fights.stageDialogueCfgList = {&absent, &rival};
+    client.Until([&] { return client.Shows("FightPlotPop"); }).Wait(1);
+    EXPECT_EQ(client.Text("m_dialogTxt"), "来吧");
+    EXPECT_TRUE(client.Shows("m_roleImageR") && !client.Shows("m_roleImageL"));
+    EXPECT_EQ(client.Fighter(kHero).hp, kFullHp);
+    EXPECT_EQ(client.ToResult().Fighter(kHero).hp, 700);
+}
+
 TEST(BloodNum, StandsOverItsFighterAndIsUsedAgain) {
     BattleClient client;
     client.Watch(Duel());
