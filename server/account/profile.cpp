@@ -58,6 +58,7 @@ void TakeGift(Player& player, const CS_GIFT_CODE& request) {
 
 PlayerRoleCache CardsOf(Player& player) {
     PlayerRoleCache cards;
+    cards.set_player_id(player.Id());
     cards.set_role_count(player.Get<NTF_ROLE_LIST>().role_list_size());
     *cards.mutable_role_pos() = player.Get<NTF_ROLE_POS_LIST>().role_pos_list();
     *cards.mutable_embattle() = player.Get<NTF_EMBATTLE>().embattle_info();

@@ -1,4 +1,6 @@
 // What a card's level, steps and equipment make of it.
+#include <map>
+
 #include "config/config_service.h"
 #include "server/cards/cards.h"
 
@@ -9,7 +11,7 @@ namespace {
 
 using Ten = std::array<int, 10>;  // in the order of FightAttrCfg
 
-void Add(Ten& sum, const Ten& values) {
+void AddUp(Ten& sum, const Ten& values) {
     for (size_t i = 0; i < sum.size(); ++i)
         sum[i] += values[i];
 }
@@ -34,8 +36,24 @@ std::pair<int, int> GainOf(const EquipPosInfo& slot, int intensifyId) {
     return gains[slot.equip_pos() - 1];
 }
 
+using Piece = const Core::Model::EquipsCfg*;
+
+// A piece also counts for the lesser grades of its suit that earlier slots wear.
+void AddSuits(const std::vector<Piece>& pieces, Ten& sum) {
+    std::map<std::pair<int, int>, int> counts;  // by suit and grade
+    for (Piece piece : pieces) {
+        counts.try_emplace({piece->SuitID, piece->SubSuitID});
+        for (auto& [suit, count] : counts)
+            count += suit.first == piece->SuitID && suit.second <= piece->SubSuitID;
+    }
+    for (const auto& bonus : ConfigService::Instance().EquipSuitCfgList) {
+        if (counts[{bonus.SuitID, bonus.SuitSubID}] >= bonus.ActiveCount) sum.at(bonus.AttrType - 1) += bonus.AttrValue;
+    }
+}
+
 void AddEquips(Player& player, const RolePosInfo& place, Ten& sum) {
     const auto& equips = player.Get<NTF_EQUIP_LIST>().equip_list();
+    std::vector<Piece> pieces;
     for (const EquipPosInfo& slot : place.equip_list()) {
         const auto equip = std::find_if(equips.begin(), equips.end(), [&](const EquipInfo& other) {
             return slot.equip_uuid() && other.base().uuid() == slot.equip_uuid();
@@ -46,7 +64,24 @@ void AddEquips(Player& player, const RolePosInfo& place, Ten& sum) {
         const auto [first, second] = GainOf(slot, row->IntensifyID);
         sum.at(row->InitAttrType1 - 1) += row->InitAttrValue1 + first;
         sum.at(row->InitAttrType2 - 1) += row->InitAttrValue2 + second;
+        pieces.push_back(row);
     }
+    AddSuits(pieces, sum);
+}
+
+// Last, since the percentages count on everything else.
+void AddAwakenings(int chain, int level, Ten& sum) {
+    constexpr int kHp = 0, kAttack = 2, kDefence = 3;
+    Ten percent{};
+    for (const auto& step : ConfigService::Instance().CardAwakenCfgList) {
+        if (step.AwakenID != chain || step.AwakenLevel > level) continue;
+        AddUp(sum, StepOf(step));
+        percent[kHp] += step.AddHPPercent;
+        percent[kAttack] += step.AddAttackPercent;
+        percent[kDefence] += step.AddDefinePercent;
+    }
+    for (size_t i = 0; i < sum.size(); ++i)
+        sum[i] += sum[i] * percent[i] / 100;
 }
 
 }  // namespace
@@ -66,18 +101,18 @@ RoleAttrInfo AttributesOf(Player& player, const RoleInfo& card) {
     Ten sum{row->Hp,    row->Speed, row->Attack,   row->Define,   row->Hit,
             row->Evade, row->Crit,  row->Tenacity, row->StateHit, row->StateEvade};
     if (const auto* level = LevelRow(card, card.level())) {
-        Add(sum, {level->Hp, level->Speed, level->Attack, level->Defend, level->Hit, level->Evade, level->Crit,
-                  level->Tenacity, level->StateHit, level->StateEvade});
+        AddUp(sum, {level->Hp, level->Speed, level->Attack, level->Defend, level->Hit, level->Evade, level->Crit,
+                    level->Tenacity, level->StateHit, level->StateEvade});
     }
     for (const auto& step : tables.CardBreakthroughCfgList) {
-        if (step.BreakID == row->BreakID && step.BreakLevel == card.breakthrough()) Add(sum, StepOf(step));
-    }
-    for (const auto& step : tables.CardAwakenCfgList) {
-        if (step.AwakenID == row->AwakenID && step.AwakenLevel == card.awaken()) Add(sum, StepOf(step));
+        if (step.BreakID != row->BreakID || step.BreakLevel > card.breakthrough()) continue;
+        AddUp(sum, StepOf(step));
+        if (step.ExtraAttrType) sum.at(step.ExtraAttrType - 1) += step.ExtraAttrValue;
     }
     for (const RolePosInfo& place : player.Get<NTF_ROLE_POS_LIST>().role_pos_list()) {
         if (place.role_uuid() == card.uuid()) AddEquips(player, place, sum);
     }
+    AddAwakenings(row->AwakenID, card.awaken(), sum);
 
     int power = 0;
     const auto* fields = attributes.GetDescriptor();

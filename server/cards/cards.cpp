@@ -1,5 +1,7 @@
 #include "server/cards/cards.h"
 
+#include <algorithm>
+
 #include "config/config_service.h"
 #include "server/answers.h"
 #include "server/game_server.h"
@@ -12,6 +14,7 @@ namespace {
 
 constexpr int kPositions = 5;
 constexpr int kSlots = 5;
+constexpr int kOutfits = 3;
 
 // The client never asks for attributes.
 void SendAttributes(Player& player, const RoleInfo& card) {
@@ -36,13 +39,21 @@ void TellAttributes(Player& player, const CS_ROLE_ATTR& request) {
 }
 
 void ChangeFormation(Player& player, const CS_EMBATTLE& request) {
+    const RoleEmbattleInfo& wish = request.embattle_info();
+    const int places[] = {wish.front_1(), wish.front_2(), wish.back_1(), wish.back_2(), wish.back_3()};
+    if (std::ranges::min(places) < 0 || std::ranges::max(places) > kPositions) throw Refusal{ErrorCode::EcParamError};
+    for (const RolePosInfo& position : player.Get<NTF_ROLE_POS_LIST>().role_pos_list()) {
+        const auto times = std::ranges::count(places, position.pos());
+        if (times > 1 || (times == 0 && position.role_uuid())) throw Refusal{ErrorCode::EcParamError};
+    }
     NTF_EMBATTLE& formation = player.Get<NTF_EMBATTLE>();
-    *formation.mutable_embattle_info() = request.embattle_info();
+    *formation.mutable_embattle_info() = wish;
     player.Send(formation);
     player.Send(SC_EMBATTLE());
 }
 
 void ChangeSkin(Player& player, const CS_MODIFY_SKIN_ID& request) {
+    if (request.skin_id() < 0 || request.skin_id() >= kOutfits) throw Refusal{ErrorCode::EcParamError};
     OwnCard(player).set_skin(request.skin_id());
     SC_MODIFY_SKIN_ID reply;
     reply.set_skin_id(request.skin_id());
@@ -113,6 +124,16 @@ RoleInfo& CardOf(Player& player, uint64_t uuid) {
 bool HasCard(Player& player, int cid) {
     const auto& cards = player.Get<NTF_ROLE_LIST>().role_list();
     return std::any_of(cards.begin(), cards.end(), [&](const RoleInfo& card) { return card.cid() == cid; });
+}
+
+bool IsOnPosition(Player& player, uint64_t uuid) {
+    return std::ranges::count(player.Get<NTF_ROLE_POS_LIST>().role_pos_list(), uuid, &RolePosInfo::role_uuid) > 0;
+}
+
+const Core::Model::CardCfg& RowOf(const RoleInfo& card) {
+    const auto* row = ConfigService::Instance().CardCfgList.GetOne(card.cid());
+    if (!row) throw Refusal{ErrorCode::EcConfigNotfound};
+    return *row;
 }
 
 RoleInfo& AddCard(Player& player, int cid) {

@@ -18,6 +18,8 @@ Velmark::NTF_EMBATTLE FirstFormation();
 Velmark::RoleInfo& OwnCard(Player& player);                // the player character
 Velmark::RoleInfo& CardOf(Player& player, uint64_t uuid);  // refused when there is none
 bool HasCard(Player& player, int cid);
+bool IsOnPosition(Player& player, uint64_t uuid);
+const Velmark::Core::Model::CardCfg& RowOf(const Velmark::RoleInfo& card);
 
 Velmark::RoleInfo& AddCard(Player& player, int cid);
 void ShowCard(Player& player, const Velmark::RoleInfo& card);  // pushes a changed card with its attributes

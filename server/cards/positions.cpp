@@ -26,11 +26,14 @@ void ShowPosition(Player& player, const RolePosInfo& place) {
 }
 
 void PutCard(Player& player, const CS_ROLE_POS_SELECT& request) {
-    for (const RolePosInfo& place : player.Get<NTF_ROLE_POS_LIST>().role_pos_list()) {
-        if (place.role_uuid() == request.role_uuid()) throw Refusal{ErrorCode::EcRolePosAlready};
-    }
     RolePosInfo& place = PositionOf(player, request.pos());
-    place.set_role_uuid(CardOf(player, request.role_uuid()).uuid());
+    const auto* opening = ConfigService::Instance().CardConfCfgList.GetOne(place.pos() - 1);  // none for the first
+    if (!opening || OwnCard(player).level() < opening->Parms) throw Refusal{ErrorCode::EcRolePosNotallow};
+    const uint64_t chosen = CardOf(player, request.role_uuid()).uuid();
+    if (IsOnPosition(player, chosen)) throw Refusal{ErrorCode::EcRolePosAlready};
+    const uint64_t replaced = place.role_uuid();
+    place.set_role_uuid(chosen);
+    if (replaced) ShowCard(player, CardOf(player, replaced));
     ShowPosition(player, place);
     SC_ROLE_POS_SELECT reply;
     reply.set_pos(request.pos());
