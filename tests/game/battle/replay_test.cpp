@@ -55,6 +55,8 @@ TEST(Replay, PlaysAllWavesOfTheLastMainStageAndThenAnotherMode) {
                               [&](const GEvent& event) { passed.push_back(event.GetData<int>(0)); });
     const int last = Velmark::Core::XProto::ConfigService::Instance().MainStageCfgList.GetLast()->Id;
     client.fights.IsNormalSpeed = false;
+    for (int line = 0; line < 2; ++line)
+        client.ExpectError("no this role");  // who speaks in this stage is not in the duel
     WinMainStage(client, last, Duel(2));
     EXPECT_EQ(passed, std::vector{last});
 
@@ -88,8 +90,8 @@ TEST(Replay, ReachesTheResultOfABrokenRecord) {
         {"camp", [](Wave& w) { AddFighter(w, 3, 2, 4001, 0); }},
         {"no slot", [](Wave& w) { AddFighter(w, 2, 6, 91000, 0); }},
         {"taken slot", [](Wave& w) { AddFighter(w, 2, 1, 91000, 0); }},
-        {"no actor", [](Wave& w) { blow(w)->set_actor(0); }},
-        {"strange actor", [](Wave& w) { blow(w)->set_actor(9); }},
+        {"no actor", [](Wave& w) { blow(w)->set_actor(0); }, {"未找到此角色id：0"}},
+        {"strange actor", [](Wave& w) { blow(w)->set_actor(9); }, {"未找到此角色id：9"}},
         {"strange skill", [](Wave& w) { blow(w)->set_skill_id(kHeroSkill); }},
         {"skill row",
          [](Wave& w) {
@@ -98,7 +100,7 @@ TEST(Replay, ReachesTheResultOfABrokenRecord) {
          }},
         {"no target", [](Wave& w) { blow(w)->clear_shows(); }, {"无命中"}, kFullHp},
         {"no status", [](Wave& w) { blow(w)->clear_status(); }, {}, kFullHp},
-        {"no body", [](Wave& w) { w.mutable_instructions(1)->clear_action(); }, {}, kFullHp},
+        {"no body", [](Wave& w) { w.mutable_instructions(1)->clear_action(); }, {"未找到此角色id：0"}, kFullHp},
         {"code 0", [](Wave& w) { w.mutable_instructions(0)->set_fight_event(0); }, {"InstructionStatus.UNKNOWN"}},
         {"code 9", [](Wave& w) { w.mutable_instructions(0)->set_fight_event(9); }},
         {"no end", [](Wave& w) { w.mutable_instructions()->RemoveLast(); }},
