@@ -24,6 +24,8 @@ set(SANITIZE "" CACHE STRING "Sanitizers to build with, as -fsanitize takes them
 if(SANITIZE)
     add_compile_options(-fsanitize=${SANITIZE} -fno-omit-frame-pointer -fno-sanitize-recover=all)
     add_link_options(-fsanitize=${SANITIZE})
+    # The sanitizers' own code makes these misfire; the release build has them.
+    target_compile_options(project_options INTERFACE -Wno-maybe-uninitialized -Wno-array-bounds -Wno-stringop-overflow)
 endif()
 
 find_program(CCACHE ccache)

@@ -1,4 +1,4 @@
-// Where the packaged data lies. Names of bundles are ABFilePath() + one of the folders + name + ".assetbundle".
+// Where the packaged data lies.
 #pragma once
 
 #include <string>
@@ -17,5 +17,9 @@ struct PathManager {
     static std::string FileBasePath() { return "file:"; }
     static std::string StreamingAssets() { return FileBasePath(); }
     static std::string ABFilePath() { return StreamingAssets() + "Android/"; }
+    // The path of the bundle `name` in one of the folders above.
+    static std::string BundlePath(const char* folder, const std::string& name) {
+        return ABFilePath().append(folder).append(name).append(".assetbundle");
+    }
     static inline const std::string AudioFilePath = "file:Audio/GeneratedSoundBanks/Android/";
 };

@@ -100,8 +100,8 @@ void Live2dRTMgr::AsynLoadL2dRoleByAB(const std::string& roleName, RoleCallback 
         if (models.empty()) return Log::Error("AB加载失败");
         callback(Place(roleName, *models.front()));
     };
-    DataLite::LoadOne(PathManager::ABFilePath() + PathManager::AB_PlotRole + roleName + ".assetbundle",
-                      {this, onLoaded}, NS_Datalite::PreLoadABRes::Yes);
+    DataLite::LoadOne(PathManager::BundlePath(PathManager::AB_PlotRole, roleName), {this, onLoaded},
+                      NS_Datalite::PreLoadABRes::Yes);
 }
 
 PlotL2dRoleCtrler* Live2dRTMgr::Place(const std::string& roleName, const Template& model) {

@@ -16,7 +16,7 @@ ENG_CLASS(UISpineLoader, eng::Component)
 void UISpineLoader::BeginLoad(const std::string& spineName, const eng::Callback<>& done) {
     curSpineName = spineName;
     m_DoneFn = done;
-    const std::string path = PathManager::ABFilePath() + PathManager::AB_UISpine + spineName + ".assetbundle";
+    const std::string path = PathManager::BundlePath(PathManager::AB_UISpine, spineName);
     const auto place = [this, wish = ++m_Wanted](ResLoadInfo& info) {
         const auto figures = info.content ? info.content->GetPreloadObject<eng::Template>()
                                           : std::vector<std::shared_ptr<eng::Template>>();

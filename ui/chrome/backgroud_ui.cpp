@@ -49,8 +49,7 @@ void BackgroudUI::Load(const Callback<const Picture&>& show) {
         if (picture && name == m_LastbgName) show(picture);
         info.Unload();
     };
-    const std::string path = PathManager::ABFilePath() + PathManager::AB_PlottexTurebg + m_LastbgName;
-    DataLite::LoadOne(path + ".assetbundle", {this, onLoaded});
+    DataLite::LoadOne(PathManager::BundlePath(PathManager::AB_PlottexTurebg, m_LastbgName), {this, onLoaded});
 }
 
 void BackgroudUI::ShowPicture(const Picture& picture) {

@@ -20,7 +20,7 @@ void UIEffectManager::Init() {
 // It stays open from its first use on.
 void UIEffectManager::WithBundle(const eng::Callback<>& place) {
     if (m_AssetBundle) return place();
-    const std::string path = PathManager::ABFilePath() + PathManager::AB_UI_Effect + "uieffect.assetbundle";
+    const std::string path = PathManager::BundlePath(PathManager::AB_UI_Effect, "uieffect");
     NS_Datalite::DataLite::LoadOne(path, [this, place](NS_Datalite::ResLoadInfo& info) {
         if (!info.content->success) return;
         m_AssetBundle = info.content->AssetBundle();
