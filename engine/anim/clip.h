@@ -13,8 +13,8 @@
 //     start open                        // without it an animator rests until it is told to play
 //     when IsShake shake else open
 //
-// A node has x and y (from its anchors), width, height, turn, scale, alpha (of all below it too) and active; everything
-// else is a field of one of its components.
+// A node has x and y (from its anchors), z, width, height, turn, scale, alpha (of all below it too) and active;
+// everything else is a field of one of its components.
 #pragma once
 
 #include <memory>

@@ -34,6 +34,8 @@ constexpr NodeValue kNodeValues[] = {
      }},
     {"z", [](const Node* n) -> AnimatedValue { return n->LocalPosition().z; },
      [](Node* n, const AnimatedValue& v) { n->SetLocalPosition(Vec3(n->LocalPosition().Xy(), v)); }},
+    {"z", [](const Node* n) -> AnimatedValue { return n->LocalPosition().z; },
+     [](Node* n, const AnimatedValue& v) { n->SetLocalPosition(Vec3(n->LocalPosition().Xy(), v)); }},
     {"width", [](const Node* n) -> AnimatedValue { return n->Width(); },
      [](Node* n, const AnimatedValue& v) { n->SetWidth(v); }},
     {"height", [](const Node* n) -> AnimatedValue { return n->Height(); },

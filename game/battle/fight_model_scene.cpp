@@ -5,6 +5,7 @@
 #include "core/log.h"
 #include "core/tool_kit.h"
 #include "game/battle/effects/effect_manager.h"
+#include "game/battle/effects/rehearsal.h"
 #include "game/battle/fight_model.h"
 #include "game/battle/forms/fight_before_pop.h"
 #include "game/battle/loading_scene_pop.h"
@@ -30,8 +31,9 @@ void FightModel::SetDataComplete() {
 
 // This model outlives the battle, so what it asks for belongs to the stage.
 void FightModel::OnStartLoadEnd() {
-    if (FightInit::Instance)
-        FightInit::Instance->effectManager->InitEffect({FightInit::Instance, [this] { LoadEffectOver(); }});
+    if (!FightInit::Instance) return;
+    const auto rehearse = [this] { Rehearsal::Begin([this] { LoadEffectOver(); }); };
+    FightInit::Instance->effectManager->InitEffect({FightInit::Instance, rehearse});
 }
 
 void FightModel::LoadEffectOver() {

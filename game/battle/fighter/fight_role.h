@@ -10,6 +10,9 @@
 class EffectPlay;
 class HeadBar;
 class SpineLoader;
+namespace Sequences {
+struct Cue;
+}
 
 class FightRole final : public eng::Component {
 public:
@@ -104,6 +107,16 @@ private:
     void PlayStrikeEffects(const SkillCfg* skill, bool isLastHurt);
     void Death();
     void Hide();
+
+    bool PerformInSequence();  // the figure's part; false when the skill has no sequence
+    void FollowCue(const Sequences::Cue& cue, const FightEffectCfg& effect);
+    void OtherHide();
+    void HurterShow(bool isShow);
+    FightRole* FirstTarget() const;
+    Node* PlaceOfCue(const Sequences::Cue& cue) const;
+    void PlayCueEffect(const Sequences::Cue& cue, const FightEffectCfg& effect);
+    void PlayTransitionEffect();
+    void WalkToFirstTarget(float seconds);
 
     void SetBuffAction(const BuffCfg* buffCfg, bool isShow);
     void AddBuffEffect(const std::string& effect);

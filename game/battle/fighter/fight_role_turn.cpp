@@ -182,7 +182,7 @@ void FightRole::PlaySkillAction() {
     } else if (SkillIds::Slides(id)) {
         play(nullptr);
         eng::After(kSlideBeginTime, {this, [this] { spineLoader->SetAnimation("uSkill_2", true, {}, {}); }});
-    } else {
+    } else if (!PerformInSequence()) {
         if (id == SkillIds::kBackTurned) Face(false);
         play(InAction(&FightRole::OnHitFrame));
     }
