@@ -30,11 +30,15 @@ Vec2 ReadPair(const TextValue& value) {
     return {*size.width, *size.height};
 }
 
-// Atlas/Sprite.
+// Atlas/Sprite, or all of Textures/Picture.
 std::shared_ptr<Sprite> FindSprite(const TextValue& value) {
     const std::string& path = value.AsText();
     const size_t slash = path.rfind('/');
     if (slash == std::string::npos) value.Fail("a sprite such as icons/Panel");
+    if (path.starts_with("Textures/")) {
+        const auto texture = Assets::Load<Texture>(path);
+        return texture ? Sprite::Whole(texture) : nullptr;
+    }
     const auto atlas = Assets::Load<Atlas>("Atlas/" + path.substr(0, slash));
     return atlas ? atlas->Find(path.substr(slash + 1)) : nullptr;
 }

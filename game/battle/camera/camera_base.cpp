@@ -21,7 +21,8 @@ void CameraBase::AddListeners() {
     Listen(E::CAMERA_FOLLOW, Bind<&CameraBase::OnFollowViewEvent>(this));
     Listen(E::KEY_FRAME_END, Bind<&CameraBase::OnKeyFrameEndEvent>(this));
     Listen(E::CAMERA_GAME_BEGIN, Bind<&CameraBase::OnGameBeginEvent>(this));
-    Listen(E::BLOOD_SHOW_HIDE, EventManager::callback(this, [](const GEvent& event) { ShowHeadBars(event.GetData<bool>(0)); }));
+    Listen(E::BLOOD_SHOW_HIDE,
+           EventManager::callback(this, [](const GEvent& event) { ShowHeadBars(event.GetData<bool>(0)); }));
 }
 
 void CameraBase::SetChanging(bool isChanging) {

@@ -90,7 +90,8 @@ void CameraModel::DoFeature(const FeatureData& view) {
         const auto bySide = [&view](eng::Vec3 left, eng::Vec3 right, eng::Vec3 centre) {
             return view.isSupport ? centre : view.isLeft ? left : right;
         };
-        curFeaturePosition = slot->LocalPosition() + bySide(t.featureCLeftOffset, t.featureCRightOffset, t.featureCCenterOffset);
+        curFeaturePosition =
+            slot->LocalPosition() + bySide(t.featureCLeftOffset, t.featureCRightOffset, t.featureCCenterOffset);
         curFeatureOffset = bySide(t.featureSlowLeftOffset, t.featureSlowRightOffset, t.featureSlowCenterOffset);
     } else {
         curFeaturePosition = view.isLeft ? t.featureAllLeftPosition : t.featureAllRightPosition;

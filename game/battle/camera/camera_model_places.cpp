@@ -58,7 +58,8 @@ void CameraModel::Relocate(const FeatureData& view) {
         slot->SetLocalPosition(cShowUpPoint);
     } else if (IsInShowLRPoint(skill)) {
         slot->SetLocalPosition(view.isLeft ? cShowLeftPoint : cShowRightPoint);
-        cShowRLEndPoint = (view.isLeft ? director.hitAllRightTrans : director.hitAllLeftTrans)->Position() + eng::Vec3(-5 * back, 0, 2);
+        cShowRLEndPoint = (view.isLeft ? director.hitAllRightTrans : director.hitAllLeftTrans)->Position() +
+                          eng::Vec3(-5 * back, 0, 2);
     } else if (IsInShowWalkPoint(skill) && target) {
         slot->SetLocalPosition(target->LocalPosition() + eng::Vec3(2 * back, 0, 0));
     } else if (view.isSupport) {

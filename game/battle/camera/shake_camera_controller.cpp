@@ -65,7 +65,8 @@ void ShakeCameraController::BeginStep() {
         return;
     }
     const bool first = std::exchange(isFirst, false);
-    stepPos = GetRandomAngle(first ? eng::Vec2(firstMinAngle, firstMaxAngle) : eng::Vec2(minAngle, maxAngle), curDis, first);
+    stepPos =
+        GetRandomAngle(first ? eng::Vec2(firstMinAngle, firstMaxAngle) : eng::Vec2(minAngle, maxAngle), curDis, first);
     nextShakeTime = tmpTime = mShakeInterval;
     speed = (stepPos - preStepPos).Length() / tmpTime;
 }

@@ -5,10 +5,10 @@
 
 class ShakeCameraController final : public eng::Component {
 public:
-    bool autoApplyCamera = false;                      // else it only computes the offset
-    float shakeRange = 5, shakeRangeAccSpeed = -1;     // the length of a step, and its change in a second
+    bool autoApplyCamera = false;                       // else it only computes the offset
+    float shakeRange = 5, shakeRangeAccSpeed = -1;      // the length of a step, and its change in a second
     float shakeInterval = 0.02f, shakeAccInterval = 0;  // the same for its time
-    float shakeOffsetMin = 1, shakeOffsetMax = 1;      // factors of the length
+    float shakeOffsetMin = 1, shakeOffsetMax = 1;       // factors of the length
     float scale = 1, allScale = 1;
     float firstMinAngle = 0, firstMaxAngle = 0, minAngle = 0, maxAngle = 0;  // degrees from upwards
     bool isFirst = false, isFirstMaxRange = false;

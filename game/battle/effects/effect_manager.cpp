@@ -25,8 +25,9 @@ std::string EffectKey(std::string name) {
 }
 
 std::set<std::string> EffectsOfBattle() {
-    std::set<std::string> names = {"normal_e_appear", "normal_e_deth",   "normal_e_flash_1",         "normal_e_flash_2",
-                                   "normal_e_buff",   "normal_e_debuff", "scene_zhandouchangjing_1", "scene_wutai_effect_1"};
+    std::set<std::string> names = {"normal_e_appear",          "normal_e_deth",       "normal_e_flash_1",
+                                   "normal_e_flash_2",         "normal_e_buff",       "normal_e_debuff",
+                                   "scene_zhandouchangjing_1", "scene_wutai_effect_1"};
     const auto& rows = Velmark::Core::XProto::ConfigService::Instance().FightEffectCfgList;
     for (const auto* skill : DataAccess::fightModel->GetBattleSkills()) {
         for (const auto* list : {&skill->SkillBeginEffect, &skill->SkillEffect, &skill->SkillHitEffect,
@@ -148,5 +149,6 @@ void EffectManager::StopAllRoleEffect() {
 void EffectManager::ClearEffect(const EffectPlay& effect) {
     const auto* role = effect.node->Get<FightRole>();
     if (!role) return;
-    std::erase_if(buffEffectsDic[role->RoleId], [&](const auto& worn) { return worn && worn->node->name == effect.node->name; });
+    std::erase_if(buffEffectsDic[role->RoleId],
+                  [&](const auto& worn) { return worn && worn->node->name == effect.node->name; });
 }

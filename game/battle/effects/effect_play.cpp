@@ -46,7 +46,8 @@ void EffectPlay::Later(float seconds, void (EffectPlay::*step)()) {
 }
 
 void EffectPlay::StartPlay() {
-    if (lifeType == LifeType::BUFF_END && EffectPool()) EffectPool()->AddEffect(this);  // the next request takes it over
+    if (lifeType == LifeType::BUFF_END && EffectPool())
+        EffectPool()->AddEffect(this);  // the next request takes it over
     const bool isTimed = lifeType == LifeType::FIXED_TIME;
     if (isTimed && lifeTime == 0) Log::Error("特效生命时间不能为0，因为您使用的固定时间。");
     if (isTimed || lifeTime > 0) Later(lifeTime, &EffectPlay::Stop);
@@ -70,7 +71,8 @@ void EffectPlay::InitPosition(eng::Node* parent, bool isTurn, eng::Vec3 leftOffs
 
 void EffectPlay::UpdateLayer(const eng::Node* parent) {
     if (fixedLayer != kLayerOfParent) return SetLayer(fixedLayer);
-    if (const auto* figure = parent->InParents<eng::SkeletonRenderer>()) SetLayer((figure->order ? *figure->order : 0) + 1);
+    if (const auto* figure = parent->InParents<eng::SkeletonRenderer>())
+        SetLayer((figure->order ? *figure->order : 0) + 1);
 }
 
 void EffectPlay::SetLayer(int layer) {
@@ -88,8 +90,9 @@ void EffectPlay::StartMove() {
 
     const eng::Vec3 from = node->Position(), to = goal->Position();
     const eng::Vec3 middle{from.x + (from.x <= to.x ? kArc.x : -kArc.x), from.y + kArc.y, to.z};
-    eng::Tween flight = curFlyType == FlyType::LINE ? eng::MoveInWorld(node, to, kFlightSeconds).SetEase(eng::Ease::Linear)
-                                                    : eng::MoveAlong(node, {from, middle, to}, kFlightSeconds);
+    eng::Tween flight = curFlyType == FlyType::LINE
+                            ? eng::MoveInWorld(node, to, kFlightSeconds).SetEase(eng::Ease::Linear)
+                            : eng::MoveAlong(node, {from, middle, to}, kFlightSeconds);
     flight.SetOwner(m_Play).OnDone(eng::Bind<&EffectPlay::OnMoveComplete>(this));
 }
 

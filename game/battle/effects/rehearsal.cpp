@@ -50,7 +50,8 @@ void Rehearsal::DrawPortraits() {
     const auto& show = FightManager::Instance->changeShow = banner->Get<ChangeShow>();
     for (const auto* skill : DataAccess::fightModel->GetBattleSkills()) {
         if (!skill->SkillChangeShowImage.empty())
-            eng::DrawAhead(eng::Assets::Load<eng::Texture>("Textures/Transitions_" + skill->SkillChangeShowImage), show->RoleL->node);
+            eng::DrawAhead(eng::Assets::Load<eng::Texture>("Textures/Transitions_" + skill->SkillChangeShowImage),
+                           show->RoleL->node);
     }
 }
 

@@ -28,11 +28,13 @@ void ShowFigureOf(const EntityPtr& entity, bool isShow) {
 
 void ShowNumbersBy(const eng::Node* place) {
     if (!place) return;
-    if (const auto cameras = place->Below<eng::Camera>(); !cameras.empty()) SequenceRig().bloodNumCtrl->BloodCamera = cameras.front();
+    if (const auto cameras = place->Below<eng::Camera>(); !cameras.empty())
+        SequenceRig().bloodNumCtrl->BloodCamera = cameras.front();
 }
 
 void ShiftBehindNumbers(std::string_view child, int shift) {
-    if (const auto& camera = SequenceRig().bloodNumCtrl->BloodCamera) CameraModel::ShiftQueue(camera->node->Find(child), shift);
+    if (const auto& camera = SequenceRig().bloodNumCtrl->BloodCamera)
+        CameraModel::ShiftQueue(camera->node->Find(child), shift);
 }
 
 }  // namespace
@@ -40,7 +42,8 @@ void ShiftBehindNumbers(std::string_view child, int shift) {
 void FightRole::ShowUltimateSkillName(const std::string& skillName) {
     auto& banner = FightManager::Instance->skillNameShow;
     if (!banner) {
-        if (Node* made = FightManager::Instance->MakeOnCanvas("SkillNameShow")) banner = made->Get<UltimateSkillNameShow>();
+        if (Node* made = FightManager::Instance->MakeOnCanvas("SkillNameShow"))
+            banner = made->Get<UltimateSkillNameShow>();
     }
     if (!banner) return;
     banner->node->SetActive(true);
@@ -55,7 +58,8 @@ bool FightRole::PerformInSequence() {
     const eng::Owner action = FightManager::Instance->ActionOwner();
     const eng::Callback<> dance(action, [this] { spineLoader->SetAnimation(SpineLoader::ActionUskillStr1, true); });
     const auto hit = sequence->Has(Sequences::Step::Strike) ? nullptr : InAction(&FightRole::OnHitFrame);
-    const auto end = [dance, report = sequence->Has(Sequences::Step::Conclude) ? nullptr : InAction(&FightRole::OnActionEnd),
+    const auto end = [dance,
+                      report = sequence->Has(Sequences::Step::Conclude) ? nullptr : InAction(&FightRole::OnActionEnd),
                       isLong = curSkill->EffectCameraUse > 0 || sequence->Has(Sequences::Step::Conclude)] {
         if (isLong) dance();
         report();
@@ -75,7 +79,8 @@ bool FightRole::PlaySequence(const FightEffectCfg& effect, int index) {
     if (!sequence) return false;
     const eng::Owner action = FightManager::Instance->ActionOwner();
     for (const Cue& cue : sequence->cues) {
-        if (!cue.IsFor(index, *curSkill) || cue.how & (IsMyRole ? Sequences::kIfOtherSide : Sequences::kIfOwnSide)) continue;
+        if (!cue.IsFor(index, *curSkill) || cue.how & (IsMyRole ? Sequences::kIfOtherSide : Sequences::kIfOwnSide))
+            continue;
         const eng::Callback<> follow(action, [this, &cue, &effect] { FollowCue(cue, effect); });
         cue.at > 0 ? void(eng::After(cue.at, follow)) : follow();
     }
@@ -148,12 +153,14 @@ void FightRole::PlayCueEffect(const Cue& cue, const FightEffectCfg& effect) {
     Node* place = PlaceOfCue(cue);  // without one nothing plays, and the end still comes
     AddEffect(place ? effect.EffectName + (IsMyRole ? cue.OwnSideEnding() : "") : "",
               cue.how & kAtFarSide ? !IsMyRole : cue.how & kTurned && isTrun,
-              ends ? InAction(&FightRole::OnEffectEnd) : nullptr, place, cue.how & kShifted ? sequenceEffectOffset : eng::Vec3());
+              ends ? InAction(&FightRole::OnEffectEnd) : nullptr, place,
+              cue.how & kShifted ? sequenceEffectOffset : eng::Vec3());
 }
 
 void FightRole::PlayTransitionEffect() {
     if (curSkill->SkillTransEffect.empty()) return;
-    if (const FightEffectCfg* curFightMask = EffectRow(curSkill->SkillTransEffect[0])) AddEffect(curFightMask->EffectName);
+    if (const FightEffectCfg* curFightMask = EffectRow(curSkill->SkillTransEffect[0]))
+        AddEffect(curFightMask->EffectName);
 }
 
 void FightRole::WalkToFirstTarget(float seconds) {

@@ -1,5 +1,5 @@
-// Ultimates that are staged by a list of cues. SkillCfg names their begin effects; the cues say what each of those is for
-// and when it comes. FightRole plays them.
+// Ultimates that are staged by a list of cues. SkillCfg names their begin effects; the cues say what each of those is
+// for and when it comes. FightRole plays them.
 #pragma once
 
 #include <set>
@@ -27,8 +27,8 @@ enum class Step {
     Play,
     PlayTransition,  // the skill's first SkillTransEffect
     AwaitEffect,
-    TakeNumbers,  // the first camera at that place shows them
-    LowerMask,    // "BlackMask" below the camera of the numbers
+    TakeNumbers,    // the first camera at that place shows them
+    LowerMask,      // "BlackMask" below the camera of the numbers
     RaiseBackdrop,  // "BG" there
 
     Strike,    // the targets react
@@ -45,12 +45,12 @@ enum How : unsigned {
     kAtFarSide = 1 << 0,  // turned when the actor is an opponent
     kAtFirstTarget = 1 << 1,
 
-    kTurned = 1 << 2,      // as the actor's plain effects are
-    kSided = 1 << 3,       // the player's side has its own effect, with "_you" behind the name
-    kLeftSided = 1 << 4,   // with "_l"
+    kTurned = 1 << 2,     // as the actor's plain effects are
+    kSided = 1 << 3,      // the player's side has its own effect, with "_you" behind the name
+    kLeftSided = 1 << 4,  // with "_l"
     kShifted = 1 << 5,
-    kEnds = 1 << 6,        // the action waits for it
-    kMayEnd = 1 << 7,      // unless the skill has strike effects
+    kEnds = 1 << 6,    // the action waits for it
+    kMayEnd = 1 << 7,  // unless the skill has strike effects
 
     kIfOwnSide = 1 << 8,
     kIfOtherSide = 1 << 9,

@@ -28,10 +28,12 @@ void SpineBuffLayerManager::SetBuffTrans(eng::Node* buff, int roleId) {
     if (buff->name == "e_shield") {
         constexpr eng::Vec3 shieldScale{0.65f, 0.65f, 1};
         buff->SetLocalScale(shieldScale);
-        return buff->SetLocalPosition(entity->RoleTransform->LocalPosition() + eng::Vec3(entity->IsMyRole ? 1 : -1, 1, 0));
+        return buff->SetLocalPosition(entity->RoleTransform->LocalPosition() +
+                                      eng::Vec3(entity->IsMyRole ? 1 : -1, 1, 0));
     }
 
-    // Marks are equally large on figures of every size. They stay in the figure's plane: their order puts them in front.
+    // Marks are equally large on figures of every size. They stay in the figure's plane: their order puts them in
+    // front.
     constexpr float kMarkScale = 19;
     const auto* facade = entity->MonsterFacadeInfo;
     const int thousandths = facade ? facade->SpineScale : entity->CardInfo->FightSpineScale;

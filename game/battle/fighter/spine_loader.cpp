@@ -91,7 +91,8 @@ void SpineLoader::HandelTweenAlphaHide() {
 }
 
 void SpineLoader::HandelTweenAlphaShow() {
-    m_Blink = eng::FadeTo(eng::Ref<eng::Drawable>(skeleton.Get()), 1, kBlinkSeconds).OnDone([] { Log::Info("show end"); });
+    m_Blink =
+        eng::FadeTo(eng::Ref<eng::Drawable>(skeleton.Get()), 1, kBlinkSeconds).OnDone([] { Log::Info("show end"); });
 }
 
 void SpineLoader::HandleScaleX() {

@@ -141,6 +141,7 @@ TEST(Replay, GoesOnWithoutFigureOrAnimation) {
     auto& tables = Velmark::Core::XProto::ConfigService::Instance();
     const Spoiled figure(tables.CardCfgList.GetOne(4001)->SpineName, "nobody");
     const Spoiled animation(tables.SkillCfgList.GetOne(kRivalSkill)->SkillAction, "juggle");
+    client.ExpectError("ab load fail");  // behind the loading screen
     client.ExpectError("ab load fail");
     client.ExpectError("no animation juggle");
     client.Watch(Duel());
