@@ -47,4 +47,18 @@ RoleAttrList LevelGains(int upId, int64_t from, int64_t to) {
     return before && after ? AttrsOf(*after) - AttrsOf(*before) : RoleAttrList();
 }
 
+RoleAttrList PromotionGains(const CardCfg& from, const CardCfg& to, int level) {
+    const auto atLevel = [level](const CardCfg& card) {
+        const auto* row = LevelRow(card.LevelID, level);
+        return row ? AttrsOf(card) + AttrsOf(*row) : AttrsOf(card);
+    };
+    return atLevel(to) - atLevel(from);
+}
+
+std::optional<SkillInfo> FirstSkill(const CardCfg& card, int type) {
+    const auto& byLevel = type == SkillInfo::kPassive ? card.Passiveness : card.SkillUltilate;
+    if (byLevel.empty() || byLevel.front() == 0) return {};
+    return SkillInfo(byLevel.front(), 0, type);
+}
+
 }  // namespace CardTables

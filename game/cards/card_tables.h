@@ -1,8 +1,11 @@
 // Rows of the chains along which cards grow. Each answers nothing when the chain has no such step.
 #pragma once
 
+#include <optional>
+
 #include "config/rows/cards.h"
 #include "game/cards/role_attr.h"
+#include "game/cards/skill_info.h"
 
 namespace CardTables {
 
@@ -23,5 +26,8 @@ RoleAttrList AttrsOf(const CardLevelUpCfg& row);
 RoleAttrList AttrsOf(const CardBreakthroughCfg& row);
 
 RoleAttrList LevelGains(int upId, int64_t from, int64_t to);  // all 0 unless both levels exist
+RoleAttrList PromotionGains(const CardCfg& from, const CardCfg& to, int level);
+
+std::optional<SkillInfo> FirstSkill(const CardCfg& card, int type);  // the ultimate or the passive one, without a level
 
 }  // namespace CardTables

@@ -33,7 +33,7 @@ void RolesModel::TryCalculAttrPow(int type, int val, int& total) {
 void RolesModel::TryGetAllRemodelStuffs(const RoleBase& card, ItemInfoList& items) {
     const auto& tables = ConfigService::Instance();
     const auto add = [&](int id, int64_t count) {
-        ItemsTool::MergeItems(id, static_cast<int>(count), static_cast<int>(ThingType::Item), items);
+        ItemsTool::MergeItems(id, static_cast<int>(count), ItemsTool::GetPropItemType(id), items);
     };
     items.clear();
     for (const auto& row : tables.CardBreakthroughCfgList) {

@@ -31,8 +31,7 @@ struct PlainForms : eng::TestFiles {
     PlainForms() {
         const TestClient client;
         std::filesystem::copy(eng::Files::DataFolder(), Folder(), std::filesystem::copy_options::recursive);
-        for (const std::string name : {"NewCard", "PartnerVisitPop"})
-            Write("res/UI/" + name + ".ui", "form " + name + ": BaseEventPop\n  Image CloseBtn 40x40 + CustomButton");
+        Write("res/UI/PartnerVisitPop.ui", "form PartnerVisitPop: BaseEventPop\n  Image CloseBtn 40x40 + CustomButton");
     }
 };
 
@@ -94,7 +93,6 @@ TEST_F(Playing, ShowsAllNewsOfOneMomentOneAfterTheOther) {
     server::ShowCard(player, card);
     client.Wait(0.1).Open("MainUI");
     auto& queue = UIPopEventManager::Instance();
-    queue.AddListener(PopEventType::NEW_CARD, [](const auto&) { UIManager::Instance().OpenUI("NewCard"); });
     queue.AddListener(PopEventType::PARTNER_VISIT,
                       [](const auto&) { UIManager::Instance().OpenUI("PartnerVisitPop"); });
 
@@ -108,12 +106,12 @@ TEST_F(Playing, ShowsAllNewsOfOneMomentOneAfterTheOther) {
     for (double time = 0; time < 20; time += 0.5) {
         client.Wait(0.5);
         std::string shown = client.Text("BannerText");  // of a system, which closes by itself
-        for (const char* name : {"UpgradeGrowUI", "NewCard", "RewardsUI", "PartnerVisitPop"})
+        for (const char* name : {"UpgradeGrowUI", "RoleDisplayPop", "RewardsUI", "PartnerVisitPop"})
             shown += client.Shows(name) ? name : "";
         if (!shown.empty() && !order.ends_with(shown + " ")) order += shown + " ";
         if (!shown.empty() && !client.Shows("SystemOpenUI")) client.Tap("CloseBtn");
     }
-    EXPECT_EQ(order, "UpgradeGrowUI NewCard 手机 开启 招募 开启 RewardsUI PartnerVisitPop ");
+    EXPECT_EQ(order, "UpgradeGrowUI RoleDisplayPop 手机 开启 招募 开启 RewardsUI PartnerVisitPop ");
 }
 
 TEST_F(Playing, ShowsThePowerThatALevelBrings) {

@@ -141,7 +141,6 @@ TEST_F(Scrolling, ADraggedCardSnapsToTheNearestPlace) {
     client.Drag("Card", eng::Vec2{800, 360});
     EXPECT_EQ(card->node->LocalPosition().x, 350);
     EXPECT_EQ(landed, "01 ");
-    client.ExpectError("位置无改变");
     client.Drag("Card", eng::Vec2{800, 360});
     EXPECT_EQ(landed, "01 ");
 }

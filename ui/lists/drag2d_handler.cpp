@@ -59,7 +59,7 @@ void Drag2DHandler::EndDrag(PointerEvent&) {
     const int slot = NearestSlot();
     if (slot < 0) return MoveTo(StartPos);
     MoveTo(PlaceIn(m_TargetList[static_cast<size_t>(slot)].Get()));
-    if (slot == m_CurIndex) return Log::Error("位置无改变");
+    if (slot == m_CurIndex) return Log::HarmlessError("位置无改变");
     SetCurIndex(slot);
     OnDragEnd(slot, this);
 }

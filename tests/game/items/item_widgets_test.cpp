@@ -50,14 +50,16 @@ TEST(ItemToggle, OpensDetailsOfEquipmentAndCards) {
         bool hasTips;
         const char* toast;
     };
-    for (const Case& each : {Case{Thing(200101, 1, ThingType::Equip), true, "敬请期待"},
-                             Case{Thing(303001, 1), true, "敬请期待"}, Case{Thing(303001, 1), false, ""}}) {
+    for (const Case& each :
+         {Case{Thing(200101, 1, ThingType::Equip), true, "敬请期待"}, Case{Thing(303001, 1), false, ""}}) {
         item->Bind(each.thing, each.hasTips);
         client.Tap("Item");
         EXPECT_EQ(client.Text("ToastTop"), each.toast);
         EXPECT_EQ(client.Shows("itemNum"), each.thing->Type != ThingType::Equip);
         client.Wait(3);
     }
+    item->Bind(Thing(303001, 1));
+    EXPECT_EQ(client.Tap("Item").Text("RoleName"), "何多多");
 }
 
 TEST(StuffItemUI, ComparesWhatIsThereWithWhatIsNeeded) {
