@@ -34,8 +34,8 @@ TOUR(MainStages) {
 }
 
 TOUR(TooStrongAStage) {
-    tours::ComeTo(tour, 1025, 10029);
-    tour.Begin().Tap("BtnTaskGo").Tap("CustomBtn1");
+    tours::ComeTo(tour.BeginNew(), 1009, 10007);
+    tour.Tap("BtnTaskGo").Tap("CustomBtn1");
     tours::WatchBattle(tour).Expect("MainLose").StopNow("Lost");
     tour.Tap("CloseBtn").BackTo("MainUI").Expect("BtnTaskGo");
 }

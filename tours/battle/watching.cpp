@@ -28,8 +28,11 @@ void ComeTo(Tour& tour, int task, int stage) {
     for (int id = kFirstTask; id <= task; ++id) {
         Velmark::TaskInfo& info = *tasks.Add();
         info.set_task_id(id);
+        info.set_task_need(1);
         info.set_task_status(static_cast<int>(id < task ? TaskStatusType::TsFinish : TaskStatusType::TsDoing));
     }
+    tour.Me().Send(tour.Me().Get<Velmark::NTF_MAIN_STAGE_LIST>());
+    tour.Me().Send(tour.Me().Get<Velmark::NTF_TASK_LIST>());
 }
 
 }  // namespace tours
