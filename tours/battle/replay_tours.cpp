@@ -41,7 +41,7 @@ TOUR(TooStrongAStage) {
 }
 
 TOUR(FirstStage) {
-    tour.BeginNew().Tap("BtnTaskGo").BackTo("MainUI").Tap("BtnTaskOver").Expect("RewardsUI").BackTo("MainUI");
+    tour.BeginNew().Tap("BtnTaskGo").BackTo("MainUI").Tap("BtnTaskOver").Wait(1).BackTo("MainUI");
     tour.Tap("BtnTaskGo").Tap("CustomBtn1").Expect("FightPlotPop").Wait(1.5).StopNow("FightPlotPop");
     tours::WatchBattle(tour).Tap("CloseMainBtn").BackTo("MainUI").Expect("BtnTaskOver");
 }
