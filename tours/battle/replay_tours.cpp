@@ -1,4 +1,5 @@
 #include "core/data_access.h"
+#include "engine/loop/clock.h"
 #include "game/battle/fight_model.h"
 #include "tours/battle/watching.h"
 
@@ -9,8 +10,13 @@ constexpr double kAWave = 300;  // seconds
 // Until someone is hit by a skill of that kind, and its numbers are up.
 Tour& AwaitBlow(Tour& tour, bool isUltimate) {
     const FightModel& fights = *DataAccess::fightModel;
-    const auto runs = [&] { return fights.skillCompleteCB && (fights.currentSkill->IsUltimateSkill == 1) == isUltimate; };
-    return tour.Await("a blow", [&] { return runs() && tour.Shows("BloodNum"); }, kAWave).Wait(0.2);
+    const auto runs = [&] {
+        return fights.skillCompleteCB && (fights.currentSkill->IsUltimateSkill == 1) == isUltimate;
+    };
+    return tour
+        .Await(
+            "a blow", [&] { return runs() && tour.Shows("BloodNum"); }, kAWave)
+        .Wait(0.3 / eng::Clock::Scale());
 }
 
 }  // namespace
@@ -18,19 +24,21 @@ Tour& AwaitBlow(Tour& tour, bool isUltimate) {
 TOUR(MainStages) {
     tour.Begin().Tap("BtnTaskGo").Expect("FightBeforePop").Tap("CustomBtn1");
     tour.Expect("LoadingScenePop", "60%").StopNow("LoadingScenePop");
-    tour.Expect("roundTxt", "1/").Expect("nameTxt2").Wait(3).StopNow("Stage");
+    tour.Expect("roundTxt", "1/").Expect("nameTxt2").Wait(2.2).StopNow("Stage");
     tour.Await("SkillChangeShow", kAWave).Wait(0.5).StopNow("SkillChangeShow");
     AwaitBlow(tour, true).StopNow("Ultimate");
     AwaitBlow(tour, false).StopNow("Blow");
     tour.Tap("plusSpeedBtn").Expect("plusNum", "X2");
-    tour.Await("the second wave", [] { return DataAccess::fightModel->battleIndex == 1; }, kAWave);
+    tour.Await(
+        "the second wave", [] { return DataAccess::fightModel->battleIndex == 1; }, kAWave);
     tour.Expect("roundTxt", "2/").Wait(1).StopNow("SecondWave");
     tours::WatchBattle(tour).Expect("MainWin").StopNow("FightResultUI");
 
     tour.Tap("nextStageBtn").Expect("StageNum", "20").Tap("CustomBtn1");
     tours::SkipBattle(tour).Tap("CloseBtn").BackTo("MainUI").Expect("BtnTaskOver");
     const std::string time = tour.TextOf("textTime");
-    tour.Await("the next minute", [&] { return tour.TextOf("textTime") != time; }, 61);
+    tour.Await(
+        "the next minute", [&] { return tour.TextOf("textTime") != time; }, 61);
 }
 
 TOUR(TooStrongAStage) {

@@ -150,6 +150,20 @@ TEST(Replay, GoesOnWithoutFigureOrAnimation) {
     EXPECT_EQ(client.Fighter(kRival).hp, 0);
 }
 
+TEST(Replay, GoesOnWithoutTheEffectThatEndsAnAction) {
+    BattleClient client;
+    auto& tables = Velmark::Core::XProto::ConfigService::Instance();
+    const auto* effect = tables.FightEffectCfgList.GetOne(tables.SkillCfgList.GetOne(kRivalSkill)->SkillHitEffect[0]);
+    Velmark::StageResult result = Duel();
+    result.mutable_war_info()->mutable_battles(0)->mutable_instructions()->DeleteSubrange(2, 1);
+    client.Watch(result);
+    const Spoiled name(effect->EffectName, "hit_nothing");
+    client.ExpectError("找不到指定的特效");
+    client.ExpectError("no this effect :hit_nothing");
+    client.ToResult();
+    EXPECT_EQ(client.Fighter(kHero).hp, 700);
+}
+
 TEST(Replay, CompletesAnActionThatDoesNotEnd) {
     BattleClient client;
     client.Watch(Duel()).Until([&] { return static_cast<bool>(client.fights.skillCompleteCB); });
