@@ -100,9 +100,7 @@ static std::vector<ItemEquipManager::Ptr> PiecesWornIn(const RolesModel::EquipSl
 int RolesModel::CalcuEpSuit(const ItemEquipInfo& item, const EquipSlots& slots) {
     int count = 1;
     for (const auto& worn : PiecesWornIn(slots)) {
-        if (worn->Uid() == item.Uid()) continue;
-        const bool isAsGood = worn->SuitID() == item.SuitID() && worn->Quality >= item.Quality;
-        if (isAsGood || worn->SubSuitID() == item.SubSuitID()) ++count;
+        if (worn->AddsToSuitOf(item)) ++count;
     }
     return count;
 }

@@ -53,14 +53,16 @@ void ItemEquipInfo::UpdateData(const Velmark::EquipInfo& info) {
     Init();
 }
 
+static void ReadBaseAttrs(const Velmark::Core::Model::EquipsCfg& row, std::array<RoleAttr, 2>& attrs, int& power) {
+    attrs = {RoleAttr::FromCfg(row.InitAttrType1, row.InitAttrValue1),
+             RoleAttr::FromCfg(row.InitAttrType2, row.InitAttrValue2)};
+    power = 0;
+    for (const RoleAttr& attr : attrs)
+        RolesModel::TryCalculAttrPow(static_cast<int>(attr.AttrType), attr.AttrValue, power);
+}
+
 void ItemEquipInfo::Init() {
-    const auto* row = Row();
-    if (!row) return;
-    BaseAttr = {RoleAttr::FromCfg(row->InitAttrType1, row->InitAttrValue1),
-                RoleAttr::FromCfg(row->InitAttrType2, row->InitAttrValue2)};
-    Pow = 0;
-    for (const RoleAttr& attr : BaseAttr)
-        RolesModel::TryCalculAttrPow(static_cast<int>(attr.AttrType), attr.AttrValue, Pow);
+    if (const auto* row = Row()) ReadBaseAttrs(*row, BaseAttr, Pow);
 }
 
 const Velmark::Core::Model::EquipsCfg* ItemEquipInfo::Row() const {
@@ -75,4 +77,17 @@ int ItemEquipInfo::SuitID() const {
 }
 int ItemEquipInfo::SubSuitID() const {
     return Row() ? Row()->SubSuitID : 0;
+}
+
+bool ItemEquipInfo::AddsToSuitOf(const ItemEquipInfo& other) const {
+    if (Uid() == other.Uid()) return false;
+    return SubSuitID() == other.SubSuitID() || (SuitID() == other.SuitID() && Quality >= other.Quality);
+}
+
+EquipInfoBase::EquipInfoBase(const ItemInfoBase& thing) : ItemInfoBase(thing.ID, thing.Count(), thing.Type) {
+    const auto* row = ConfigService::Instance().EquipsCfgList.GetOne(ID);
+    if (!row) return;
+    ReadBaseAttrs(*row, BaseAttr, Pow);
+    SuitID = row->SuitID;
+    SubSuitID = row->SubSuitID;
 }

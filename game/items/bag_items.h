@@ -52,7 +52,19 @@ public:
     int SubSuitID() const;
     bool IsEquip() const { return HostPos != 0; }
     bool IsShow() const override { return !IsEquip(); }
+    const Velmark::Core::Model::EquipsCfg* Row() const;  // the player's own pieces all have one
 
-private:
-    const Velmark::Core::Model::EquipsCfg* Row() const;
+    // When both are worn: it is of the other's grade of the suit, or of a better one.
+    bool AddsToSuitOf(const ItemEquipInfo& other) const;
+};
+
+// A piece of equipment as its row describes it, whoever owns it.
+class EquipInfoBase final : public ItemInfoBase {
+public:
+    explicit EquipInfoBase(const ItemInfoBase& thing);
+
+    std::array<RoleAttr, 2> BaseAttr;
+    int Pow = 0;
+    int SuitID = 0;
+    int SubSuitID = 0;
 };

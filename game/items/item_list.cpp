@@ -14,9 +14,13 @@ void ItemList::Init(int dropid, Callback<> callback, int tipstype) {
 }
 
 void ItemList::Init(const std::vector<int>& dropids, Callback<> callback, int tipstype) {
+    Init(InitDrops(dropids), std::move(callback), tipstype);
+}
+
+ItemInfoList ItemList::InitDrops(const std::vector<int>& dropids) {
     ItemInfoList items;
     ItemsTool::FillDropItemsByList(dropids, items);
-    Init(items, std::move(callback), tipstype);
+    return items;
 }
 
 void ItemList::Init(const Records& records, Callback<> callback) {

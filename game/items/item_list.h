@@ -30,6 +30,8 @@ public:
     using Records = google::protobuf::RepeatedPtrField<Velmark::ItemBaseInfo>;
     void Init(const Records& records, Callback<> callback = {});
 
+    static ItemInfoList InitDrops(const std::vector<int>& dropids);  // what they hold, without showing it
+
     void SetLabel(const std::string& text);
     void Show(bool isShow) { node->SetActive(isShow); }
     void ItemForeach(const std::function<void(ItemToggle*)>& action) const;  // hidden ones, too
