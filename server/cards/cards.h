@@ -21,6 +21,9 @@ bool HasCard(Player& player, int cid);
 bool IsOnPosition(Player& player, uint64_t uuid);
 const Velmark::Core::Model::CardCfg& RowOf(const Velmark::RoleInfo& card);
 
+Velmark::RolePosInfo& PositionOf(Player& player, int number);  // from 1; refused when there is none
+void ShowPosition(Player& player, const Velmark::RolePosInfo& place);  // before the reply, on which the client compares
+
 Velmark::RoleInfo& AddCard(Player& player, int cid);
 void ShowCard(Player& player, const Velmark::RoleInfo& card);  // pushes a changed card with its attributes
 void AddExperience(Player& player, Velmark::RoleInfo& card, int experience);

@@ -27,15 +27,16 @@ void Use(Player& player, const CS_USE_PROP& request) {
     const auto* row = ConfigService::Instance().ItemsCfgList.GetOne(request.prop_id());
     const int count = Checked(request.num());
     const size_t chosen = row && row->UseType == kChoice ? request.param() - 1 : 0;
-    if (!row || (row->UseType != kLearning && chosen >= row->UseParams1.size()))
-        throw Refusal{ErrorCode::EcPropCannotuse};
+    if (!row) throw Refusal{ErrorCode::EcPropCannotuse};
+    const auto& drops = row->UseType == kPackage ? row->UseParams2 : row->UseParams1;
+    if (row->UseType != kLearning && chosen >= drops.size()) throw Refusal{ErrorCode::EcPropCannotuse};
     Take(player, row->Id, count);
     if (row->UseType == kLearning) {
         AddExperience(player, OwnCard(player), kInspiration * count);
     } else {
         Items items;
         for (int i = 0; i < count; ++i)
-            Add(items, Drop(player, row->UseParams1[chosen]));
+            Add(items, Drop(player, drops[chosen]));
         Reward(player, FuncType::UseProp, items);
     }
     player.Send(SC_USE_PROP());
@@ -63,8 +64,9 @@ void Compose(Player& player, const CS_ITEM_COMPOSE& request) {
     if (!row) throw Refusal{ErrorCode::EcPropStuffNotFit};
     const bool isCard = row->CompositionType == static_cast<int>(ThingType::Rolecard);
     if (isCard && HasCard(player, row->CompositionID)) throw Refusal{ErrorCode::EcRoleRoleAlreadyExist};
-    Take(player, row->Id, row->StuffCount);
-    const Items made{Thing(static_cast<ThingType>(row->CompositionType), row->CompositionID, 1)};
+    const int count = row->IsSole ? 1 : std::max(CountOf(player, row->Id) / row->StuffCount, 1);
+    Take(player, row->Id, row->StuffCount * count);
+    const Items made{Thing(static_cast<ThingType>(row->CompositionType), row->CompositionID, count)};
     Give(player, made);
     SC_ITEM_COMPOSE reply;
     reply.mutable_items()->Assign(made.begin(), made.end());

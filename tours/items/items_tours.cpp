@@ -1,0 +1,88 @@
+#include "game/items/exchange_item_pop.h"
+#include "proto/game_message.pb.h"
+#include "tours/tour.h"
+
+namespace {
+
+// Cells show no names, so the finger looks for the picture as a player would.
+Tour& ChooseThing(Tour& tour, int id) {
+    tour.Expect("Grids");
+    for (ItemToggle* cell : tour.Find("Grids")->Below<ItemToggle>())
+        cell->node->name = cell->ID == id ? "Wanted" : "BagItem";
+    return tour.Tap("Grids/Wanted");
+}
+
+Tour& OpenWardrobe(Tour& tour, int position) {
+    return tour.Tap("BtnRole").Tap("EquipTab").Tap(RowOf("RoleList", position - 1));
+}
+
+}  // namespace
+
+TOUR(Backpack) {
+    tour.Begin().Tap("BackpackBtn").Stop("BackpackUI");
+    ChooseThing(tour, 160001).Expect("DetailPage", "黄金曲谱").Tap("SaleBtn");
+    tour.Tap("Plus").Expect("MoneyConsume", "800").Stop("ItemSellUI");
+    tour.Tap("ConfirmBtn").BackTo("BackpackUI").Expect("DetailPage/itemNum", "12");
+
+    ChooseThing(tour, 160022).Tap("FunctionBtn1").Stop("PropsBatchUI");
+    tour.Tap("ConfirmBtn").Expect("RewardsUI").Stop("Opened").BackTo("BackpackUI");
+
+    ChooseThing(tour, 160023).Tap("FunctionBtn1").Tap(RowOf("ItemChooseList/ItemList", 1)).Stop("GiftBoxSelectUI");
+    tour.Tap("ConfirmBtn").ExpectNo("GiftBoxSelectUI").Wait(3).BackTo("BackpackUI");
+
+    tour.Tap("TabNav/Equip").Stop("BackpackEquipment").Tap("TabNav/Fragment");
+    ChooseThing(tour, 303101).Stop("BackpackDebris").Tap("FunctionBtn2").Tap(Saying("确定"));
+    tour.Wait(3).Stop("Composed").BackTo("BackpackUI");
+    tour.Tap("TabNav/Equip").Tap("FunctionBtn1").Expect("RolesUI").Back().Expect("BackpackUI");
+}
+
+TOUR(EmptyBackpack) {
+    tour.BeginNew().Command("setlevel 20").BackTo("MainUI").Tap("BackpackBtn").Tap("TabNav/Fragment");
+    tour.Expect("DetailBgEmpty").Stop("BackpackEmpty");
+}
+
+TOUR(Details) {
+    tour.Begin().Tap("BackpackBtn").Tap("TabNav/Equip").Tap("ItemDetailInfo").Stop("EquipmentDetail");
+    tour.Tap("EpMaxLv").Stop("AttrsDetailPreviewUI2").Back().Back().ExpectNo("ItemDetailUI");
+
+    tour.Tap("resIcon").Expect("ItemDetailUI", "银币").Stop("ItemDetailUI");
+    tour.Tap("SourceTab").Stop("Sources");
+    tour.Tap(RowWith("SourceList", "主线关卡") / "GotoBtn").ExpectNo("ItemDetailUI").Expect("FightBeforePop");
+    tour.Stop("StageFromSource").Back();
+    tour.Tap("resIcon").Tap("SourceTab").Tap(RowWith("SourceList", "挂机营业") / "GotoBtn").Expect("MainUI");
+}
+
+TOUR(Dressing) {
+    OpenWardrobe(tour.Begin(), 4).Stop("Page_Equips");
+    tour.Tap("EquipNav/Slot3").Expect("EpEmpty").Stop("EquipsListUI");
+    tour.Tap(RowWith("ItemsGrids", "软底鞋") / "EquipBtn").Expect("EquipsSuitsUI", "练习室").Wait(1).Stop("EquipsSuitsUI");
+    tour.Back().Expect("EquipBaseInfo", "软底鞋");
+
+    tour.Tap(RowOf("RoleList", 0)).Tap("StrenAllBtn").Expect("EquipsSuitsUI", "大明星").Wait(1).Stop("WholeSuit");
+    tour.Back().Tap("HelpInfoBtn").Expect("HelpUI", "套装加成").Back();
+    tour.Tap("EquipChangeBtn").Expect("ItemsGrids", "穿戴中").Back();
+}
+
+TOUR(Strengthening) {
+    OpenWardrobe(tour.Begin(), 1).Tap("StrenBtn").Stop("EquipStrenPreviewUI");
+    tour.Tap("NormalStrenBtn").Expect("LvCur", "21").Tap("FastStrenBtn").Expect("LvCur", "32");
+    tour.Tap("NormalStrenBtn").Expect("ToastTop", "已达当前最大强化等级").Back();
+
+    tour.Tap("StrenAllBtn").Expect("EquipsSuitsUI").Back().Tap("StrenAllBtn").Wait(3).Stop("EquipsUpgradePreviewUI");
+    tour.Tap("ConfirmBtn").Wait(0.1).StopNow("Strengthened").Wait(4).Stop("StrongWardrobe");
+}
+
+TOUR(Exchange) {
+    tour.Begin().Open("ExchangeItemPop");
+    tour.Find("ExchangeItemPop")->Get<ExchangeItemPop>()->SetShopType(100);
+    Velmark::SC_SHOP_ITEM_LIST list;
+    list.set_shop_type(100);
+    for (const int product : {100001, 100002, 100003}) {
+        list.add_items()->set_product_id(product);
+        list.mutable_items()->rbegin()->set_item_buyed_limit(product == 100002 ? 0 : 1);
+    }
+    list.mutable_items(2)->set_item_buyed_times(1);
+    tour.Me().Send(list);
+    tour.Expect("Offers", "5折").Stop("ExchangeItemPop");
+    tour.Tap("exchangeButton").Expect("ConfirmTop", "确定消耗150钻石兑换？");
+}
