@@ -50,7 +50,8 @@ void ComposeItem(int id) {
         if (ThingType::Avworks == row->CompositionType) return MsgCenter::ShowToast("当前已拥有该作品，无法合成");
         return MsgCenter::ShowToast("当前已拥有该物品，无法合成");
     }
-    if (ItemPropManager::Instance().GetItemCount(id) < row->StuffCount) return MsgCenter::ShowToast("当前数量不足以合成");
+    if (ItemPropManager::Instance().GetItemCount(id) < row->StuffCount)
+        return MsgCenter::ShowToast("当前数量不足以合成");
     DataAccess::backpackModel->SendCompositeItemReq(id);
 }
 
@@ -107,7 +108,8 @@ void DetailPage::OnClickUseBtn() {
     if (m_CurItemInfo->Type == ThingType::Equip) return LinkNavigation::UILink(kDressingLink);
     const auto* row = ConfigService::Instance().ItemsCfgList.GetOne(m_CurItemInfo->ID);
     if (!row || !IsCanUse(row->Id)) return;
-    if (row->UseType == kUseAmount || (row->UseType == kUseOnOwnCard && CanOwnCardLearn())) AskHowManyToUse(m_CurItemInfo);
+    if (row->UseType == kUseAmount || (row->UseType == kUseOnOwnCard && CanOwnCardLearn()))
+        AskHowManyToUse(m_CurItemInfo);
     if (row->UseType == kUseChoice) AskWhichGift(*m_CurItemInfo, row->UseParams1);
     if (row->UseType == kUseLink && row->UseConsumeTrans != 0) LinkNavigation::UILink(row->UseConsumeTrans);
 }

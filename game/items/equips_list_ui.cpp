@@ -24,7 +24,8 @@ void EquipItem::SetUI(const std::shared_ptr<ItemEquipInfo>& info, int rolepos, C
     m_EquipBtn->SetLabel(isWornHere ? "穿戴中" : "装备");
     m_EquipBtn->onClickCustom = Bind<&EquipItem::OnClickEquipBtn>(this);
 
-    const RoleBase* wearer = info->HostPos > 0 ? DataAccess::rolesModel->GetRoleInfoByIndex(info->HostPos - 1) : nullptr;
+    const RoleBase* wearer =
+        info->HostPos > 0 ? DataAccess::rolesModel->GetRoleInfoByIndex(info->HostPos - 1) : nullptr;
     m_RoleIcon->node->SetActive(wearer != nullptr);
     if (wearer) SpriteTool::SetRoleHeadIcon(wearer->Icon(), m_RoleIcon.Get());
 }
@@ -44,7 +45,8 @@ void EquipsListUI::CreateEquips() {
     auto pieces = ItemEquipManager::Instance().GetItems([&](const ItemEquipInfo& piece) {
         return card && piece.EquipPos() == m_EquipPos && piece.Row()->EquipLv <= card->Level();
     });
-    std::ranges::stable_sort(pieces, [](const auto& a, const auto& b) { return ItemEquipManager::Compare(*a, *b) < 0; });
+    std::ranges::stable_sort(pieces,
+                             [](const auto& a, const auto& b) { return ItemEquipManager::Compare(*a, *b) < 0; });
     m_Empty->SetActive(pieces.empty());
     m_EquipListPool->Create(static_cast<int>(pieces.size()), [this, pieces](int index) {
         m_EquipListPool->GetItemComponent<EquipItem>(index)->SetUI(pieces[static_cast<size_t>(index)], m_RolePos,

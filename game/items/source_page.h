@@ -26,7 +26,8 @@ private:
 
 class SourcePage final : public UIBaseBehaviour {
 public:
-    void RefreshUI(const std::vector<int>& sourceIds, const Callback<>& onclick);  // runs when the player has gone there
+    void RefreshUI(const std::vector<int>& sourceIds,
+                   const Callback<>& onclick);  // runs when the player has gone there
 
 private:
     Widget<ListPool> m_SourcePathPool{this, "SourceList"};

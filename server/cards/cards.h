@@ -21,7 +21,7 @@ bool HasCard(Player& player, int cid);
 bool IsOnPosition(Player& player, uint64_t uuid);
 const Velmark::Core::Model::CardCfg& RowOf(const Velmark::RoleInfo& card);
 
-Velmark::RolePosInfo& PositionOf(Player& player, int number);  // from 1; refused when there is none
+Velmark::RolePosInfo& PositionOf(Player& player, int number);          // from 1; refused when there is none
 void ShowPosition(Player& player, const Velmark::RolePosInfo& place);  // before the reply, on which the client compares
 
 Velmark::RoleInfo& AddCard(Player& player, int cid);

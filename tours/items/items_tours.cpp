@@ -55,11 +55,14 @@ TOUR(Details) {
 TOUR(Dressing) {
     OpenWardrobe(tour.Begin(), 4).Stop("Page_Equips");
     tour.Tap("EquipNav/Slot3").Expect("EpEmpty").Stop("EquipsListUI");
-    tour.Tap(RowWith("ItemsGrids", "软底鞋") / "EquipBtn").Expect("EquipsSuitsUI", "练习室").Wait(1).Stop("EquipsSuitsUI");
+    tour.Tap(RowWith("ItemsGrids", "软底鞋") / "EquipBtn")
+        .Expect("EquipsSuitsUI", "练习室")
+        .Wait(1)
+        .Stop("EquipsSuitsUI");
     tour.Back().Expect("EquipBaseInfo", "软底鞋");
 
     tour.Tap(RowOf("RoleList", 0)).Tap("StrenAllBtn").Expect("EquipsSuitsUI", "大明星").Wait(1).Stop("WholeSuit");
-    tour.Back().Tap("HelpInfoBtn").Expect("HelpUI", "套装加成").Back();
+    tour.Back().Tap("EquipAttrInfo/HelpInfoBtn").Expect("HelpUI", "套装加成").Back();
     tour.Tap("EquipChangeBtn").Expect("ItemsGrids", "穿戴中").Back();
 }
 

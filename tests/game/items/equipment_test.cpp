@@ -68,6 +68,7 @@ TEST(EquipsPage, PreviewsStrengtheningFromTheLowestSlot) {
 
 TEST(EquipsPage, DressesTheBestAndStrengthensAllAsPreviewed) {
     OnlineClient client;
+    DataAccess::rolesModel->RefreshSuitsState();  // as the main screen does
     client.Open("RolesUI").Wait(1).Tap("EquipTab").Tap("StrenAllBtn").Wait(1);
     ASSERT_TRUE(client.Shows("EquipsSuitsUI"));
     client.Form<BasePop>("EquipsSuitsUI")->ReleaseSelf();
@@ -114,7 +115,9 @@ TEST(EquipAttrs, MarksTheBonusesThatAreReached) {
     UiTool::SetParent(UINodesManager::NormalUIRoot(), block, true);
     block->Get<EquipAttrs>()->SetSuitAttrs(EquipAttrs::SuitRows(2), 3);
     EXPECT_EQ(client.Text("Suit1"), "<color=#f2ac5f>体能</color>");
-    const auto valueOf = [](const char* row) { return eng::Node::FindAnywhere(row)->Find("attrValue")->Get<eng::Text>(); };
+    const auto valueOf = [](const char* row) {
+        return eng::Node::FindAnywhere(row)->Find("attrValue")->Get<eng::Text>();
+    };
     EXPECT_EQ(valueOf("Suit1")->GetText(), "<color=#f2ac5f>660 (2/2)</color>");
     EXPECT_EQ(valueOf("Suit3")->GetText(), "<color=#8C6E8C>66 (3/5)</color>");
 
