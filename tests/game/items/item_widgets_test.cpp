@@ -45,19 +45,12 @@ TEST(ItemToggle, TellsWhatItIsAsLongAsItIsHeld) {
 TEST(ItemToggle, OpensDetailsOfEquipmentAndCards) {
     TestClient client;
     auto* item = Show<ItemToggle>("Item");
-    struct Case {
-        ItemInfoPtr thing;
-        bool hasTips;
-        const char* toast;
-    };
-    for (const Case& each :
-         {Case{Thing(200101, 1, ThingType::Equip), true, "敬请期待"}, Case{Thing(303001, 1), false, ""}}) {
-        item->Bind(each.thing, each.hasTips);
-        client.Tap("Item");
-        EXPECT_EQ(client.Text("ToastTop"), each.toast);
-        EXPECT_EQ(client.Shows("itemNum"), each.thing->Type != ThingType::Equip);
-        client.Wait(3);
-    }
+    item->Bind(Thing(200101, 1, ThingType::Equip), false);
+    EXPECT_FALSE(client.Tap("Item").Shows("ItemDetailUI"));
+    EXPECT_FALSE(client.Shows("itemNum"));
+    item->Bind(Thing(200101, 1, ThingType::Equip));
+    EXPECT_EQ(client.Tap("Item").Text("BaseAttrItem1"), "韧性");
+    client.Wait(0.5).Tap("CloseBtn").Wait(0.5);
     item->Bind(Thing(303001, 1));
     EXPECT_EQ(client.Tap("Item").Text("RoleName"), "何多多");
 }
