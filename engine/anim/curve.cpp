@@ -36,6 +36,7 @@ Curve ReadCurve(std::span<const TextPart> parts, std::vector<TextValue>* words) 
                 curve.steps = true;
             } else {
                 curve.keys.push_back({*part.time, ReadAnimatedValue(part.value)});
+                if (part.value.Is("on") || part.value.Is("off")) curve.steps = true;  // a switch has no halfway
             }
         } else if (part.key == "ease") {
             const auto ease = EaseByName(part.value.AsText());

@@ -54,7 +54,8 @@ TEST(Clips, MoveEveryKindOfFieldOverUnevenFrames) {
 clip all 2
   Panel.id     0:0 1:10 2:20 step
   Panel.size   0.5:0 1.5:8 ease=quadIn
-  Panel.bold   0:off 1:on
+  Panel.bold   0:off 0.9:on 1.02:off
+  Panel.z      0:0 2:6
   Panel.color  0:#000000 2:#FFFFFF
   Panel.shift  0:(0,0) 2:(4,8)
   Panel.text   0:"好" 0.9:开场
@@ -76,6 +77,7 @@ clip all 2
     EXPECT_NEAR(stage.panel->Get<Group>()->alpha, 0.5f, 0.01f);
     EXPECT_NEAR(stage.panel->LocalScale().y, 2, 0.01f);
     EXPECT_NEAR(stage.panel->LocalAngles().z, 45, 0.1f);
+    EXPECT_NEAR(stage.panel->LocalPosition().z, 3, 0.01f);
     EXPECT_NEAR(stage.root->LocalPosition().x, -10, 0.1f);
     EXPECT_TRUE(player->Playing());
     stage.app.Run(2);
