@@ -83,9 +83,9 @@ std::array<Vec2, 4> FigurePicture::Corners(const FigurePlace& place) const {
             corner(m_Visible.Right(), m_Visible.Top()), corner(m_Visible.x, m_Visible.Top())};
 }
 
-void FigurePicture::AddTo(Mesh& mesh, const FigurePlace& place, Rgba color, float unitsPerTexel) const {
+void FigurePicture::AddTo(Mesh& mesh, const FigurePlace& place, Rgba color, float unitsPerTexel, float zoom) const {
     if (m_Visible.Empty()) return;
-    mesh.Use(m_Sprite, m_Sprite->size * unitsPerTexel);
+    mesh.Use(m_Sprite, m_Sprite->size * (unitsPerTexel * zoom));
     const auto corners = Corners(place);
     mesh.vertices.push_back({corners[0] * unitsPerTexel, {m_Visible.x, m_Visible.y}, color});
     mesh.vertices.push_back({corners[1] * unitsPerTexel, {m_Visible.Right(), m_Visible.y}, color});

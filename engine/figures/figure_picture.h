@@ -35,7 +35,8 @@ public:
 
     // Of what can be seen: top left, top right, bottom right, bottom left.
     std::array<Vec2, 4> Corners(const FigurePlace& place) const;
-    void AddTo(Mesh& mesh, const FigurePlace& place, Rgba color, float unitsPerTexel) const;
+    // The zoom is how much the place enlarges it at rest: shapes are drawn that much finer.
+    void AddTo(Mesh& mesh, const FigurePlace& place, Rgba color, float unitsPerTexel, float zoom = 1) const;
 
 private:
     std::shared_ptr<Sprite> m_Sprite;

@@ -10,5 +10,5 @@ TOUR(Ultimates) {
         tour.Expect("SkillNameShow").Wait(1).StopNow("Ultimate" + number);
         tour.Await("the end of the action", [] { return !DataAccess::fightModel->skillCompleteCB; });
     }
-    tour.Wait(1.5).StopNow("AfterUltimates");
+    tour.Expect("FightMainUI").StopNow("AfterUltimates");
 }

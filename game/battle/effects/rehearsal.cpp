@@ -2,7 +2,9 @@
 
 #include "core/data_access.h"
 #include "engine/assets/assets.h"
+#include "engine/gfx/camera.h"
 #include "engine/ui/draw_ahead.h"
+#include "game/battle/effects/effect_manager.h"
 #include "game/battle/camera/change_show.h"
 #include "game/battle/fight_model.h"
 #include "game/battle/fighter/spine_loader.h"
@@ -18,6 +20,7 @@ void Rehearsal::Begin(const eng::Callback<>& done) {
 
 // The fighters of later waves are drawn while they come on.
 void Rehearsal::OnCreate() {
+    constexpr bool kHiddenProps = true;
     for (const auto* side : {&DataAccess::fightModel->fightInfoMy, &DataAccess::fightModel->fightInfoEnermy}) {
         for (const FightInfo& info : *side) {
             if (const auto* facade = info.monsterFacadeCfgInfo) {
@@ -29,6 +32,9 @@ void Rehearsal::OnCreate() {
     }
     DrawPortraits();
     eng::DrawAhead(FightInit::Instance->node);
+    for (const auto* prop : FightInit::Instance->effectManager->node->Below<eng::SpriteRenderer>(kHiddenProps)) {
+        if (!prop->node->InParents<eng::Camera>()) eng::DrawAhead(prop->node, SpineLoader::kCloseUpZoom);
+    }
 }
 
 void Rehearsal::CallOn(const std::string& spineName, int thousandths) {

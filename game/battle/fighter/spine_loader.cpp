@@ -42,6 +42,7 @@ void SpineLoader::BeginLoad(const std::string& curSpineName, const eng::Callback
 void SpineLoader::SetSpineGo(bool isMyRole, eng::Vec3 scale) {
     if (!skeleton) return;
     skeleton->node->SetLocalScale(scale);
+    skeleton->SetScaleX(-1);  // the camera stands behind the stage, and would see it look away from its opponents
     if (isMyRole) skeleton->node->SetLocalAngles({0, 180, 0});
     eng::DrawAhead(skeleton->node, kCloseUpZoom);
 }
