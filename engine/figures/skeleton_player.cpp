@@ -132,7 +132,8 @@ void SkeletonPlayer::AddTo(Mesh& mesh, const Color& color, float unitsPerTexel) 
     PoseBones(*data, m_Moves, static_cast<float>(m_Time), m_ScaleX, m_Bones);
     for (size_t i = 0; i < m_Shown.size(); ++i) {
         const BoneState& bone = m_Bones[static_cast<size_t>(data->slots[i].bone)];
-        if (m_Shown[i]) m_Shown[i]->AddTo(mesh, bone.whole, Rgba::From(color), unitsPerTexel, std::abs(data->bones[0].scale.y));
+        if (m_Shown[i])
+            m_Shown[i]->AddTo(mesh, bone.whole, Rgba::From(color), unitsPerTexel, std::abs(data->bones[0].scale.y));
     }
 }
 

@@ -49,7 +49,8 @@ const eng::Camera* FilmingCamera() {
 bool IsOverItsFighter(const BloodNum& number) {
     const eng::Camera* camera = FilmingCamera();
     if (!camera) return false;
-    const eng::Vec2 seen = FightInit::Instance->cameraManager->cameraFightUI->WorldToViewport(number.node->Position()).Xy();
+    const eng::Vec2 seen =
+        FightInit::Instance->cameraManager->cameraFightUI->WorldToViewport(number.node->Position()).Xy();
     const eng::Vec2 head = camera->WorldToViewport(number.target->Position()).Xy();
     return eng::Rect{0, 0, 1, 1}.Contains(seen) && (seen - head).Length() < 0.03f;
 }
