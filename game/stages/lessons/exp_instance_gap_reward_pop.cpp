@@ -1,0 +1,52 @@
+#include "game/stages/lessons/exp_instance_gap_reward_pop.h"
+
+#include "config/config_service.h"
+#include "core/data_access.h"
+#include "core/event_constants.h"
+#include "core/timer_heap.h"
+#include "core/tool_kit.h"
+#include "engine/base/format.h"
+#include "game/account/player_info_model.h"
+#include "proto/common_types.pb.h"
+
+ENG_CLASS(ExpInstanceGapRewardPop, BasePop)
+
+namespace CUI::View {
+
+void ExpInstanceGapRewardPop::Preprocessing() {
+    BasePop::Preprocessing();
+    isClick = false;
+}
+
+void ExpInstanceGapRewardPop::AddListeners() {
+    Listen(EventConstants::ExpInstanceGetCourseRestReward, Callback<>(this, [this] { OnClickCloseBtn(nullptr); }));
+}
+
+void ExpInstanceGapRewardPop::InitUI() {
+    BasePop::InitUI();
+    m_DoneBtn->onClickCustom = Callback<>([] { DataAccess::expInstanceModel->CsGetCourseRestReward(); });
+}
+
+void ExpInstanceGapRewardPop::SetData(const CourseInfoPtr& info) {
+    const ExpInstanceModel& lessons = *DataAccess::expInstanceModel;
+    const auto* course = ConfigService::Instance().CourseCfgList.GetOne(info->course_id());
+    m_Rewards->Init(course ? course->RestExpDropID : 0);
+    m_Time->node->SetActive(lessons.IsResting());
+    m_DoneBtn->Show(lessons.IsRestOver());
+    TimerHeap::DelTimer(std::exchange(SecondsTickHandlerID, 0));
+    if (!lessons.IsResting()) return;
+    leastTime = lessons.restTime - DataAccess::playerInfoModel->GetTimestamp();
+    SecondsTickHandlerID = TimerHeap::AddTimer(0, 1000, Bind<&ExpInstanceGapRewardPop::CountDown>(this));
+}
+
+void ExpInstanceGapRewardPop::CountDown() {
+    --leastTime;
+    m_Time->SetText(Format("课间休息中，<color=#58c4be> {0} </color>后领取茶歇一份",
+                           ToolKit::GetTimeString(static_cast<int32_t>(leastTime))));
+    if (leastTime > 0) return;
+    m_Time->node->SetActive(false);
+    m_DoneBtn->Show(true);
+    TimerHeap::DelTimer(std::exchange(SecondsTickHandlerID, 0));
+}
+
+}  // namespace CUI::View

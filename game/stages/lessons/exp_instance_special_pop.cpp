@@ -1,0 +1,48 @@
+#include "game/stages/lessons/exp_instance_special_pop.h"
+
+#include "config/config_service.h"
+#include "core/data_access.h"
+#include "core/event_constants.h"
+#include "core/log.h"
+#include "game/stages/lessons/exp_instance_model.h"
+#include "game/stages/lessons/exp_instance_plot_choose.h"
+#include "ui/overlays/msg_center.h"
+
+ENG_CLASS(ExpInstanceSpecialPop, BasePop)
+
+namespace CUI::View {
+
+void ExpInstanceSpecialPop::Preprocessing() {
+    BasePop::Preprocessing();
+    isClick = false;
+}
+
+void ExpInstanceSpecialPop::AddListeners() {
+    Listen(EventConstants::ExpInstanceGetLesson, Bind<&ExpInstanceSpecialPop::Close>(this));
+}
+
+void ExpInstanceSpecialPop::InitUI() {
+    BasePop::InitUI();
+    m_DoneBtn->onClickCustom = Bind<&ExpInstanceSpecialPop::Take>(this);
+}
+
+void ExpInstanceSpecialPop::SetData(int lessonID) {
+    courseLessonCfg = ConfigService::Instance().CourseLessonCfgList.GetOne(lessonID);
+    if (!courseLessonCfg) return Log::Error("CourseLessonCfg has no row {0}", lessonID);
+    m_Rewards->Init(courseLessonCfg->DropID);
+}
+
+void ExpInstanceSpecialPop::Take() {
+    ExpInstancePlotChoose::Ask(courseLessonCfg ? courseLessonCfg->PlotRandomId : Velmark::Core::Model::IntList(),
+                               [](int) { DataAccess::expInstanceModel->CsGetLesson(); });
+}
+
+void ExpInstanceSpecialPop::OnClickCloseBtn(CustomButton*) {
+    const auto giveUp = [this](const Value&) {
+        DataAccess::expInstanceModel->CsGetLesson();
+        Close();
+    };
+    MsgCenter::ShowConfirm("确定放弃这个彩蛋吗？", {}, {}, {this, giveUp});
+}
+
+}  // namespace CUI::View
