@@ -35,7 +35,7 @@ void ItemEquipManager::AddNewItems(const Records& equips) {
             continue;
         }
         const auto item = std::make_shared<ItemEquipInfo>(equip);
-        if (item->IsInitSuccess) m_Items.push_back(item);
+        if (item->IsInitSuccess && item->Row()) m_Items.push_back(item);
     }
     Sort();
 }
