@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/cards/other_cards_role_item.h"
+#include "game/items/equip_slot_ui_of_other.h"
 #include "ui/framework/base_pop.h"
 
 namespace CUI::View {
@@ -18,8 +19,11 @@ private:
     Widget<Image> m_Profession{this, "proIcon"};
     Widget<TextBase> m_Break{this, "breakText"};
     Widget<TextBase> m_Power{this, "powerText"};
+    WidgetList<EquipSlotUIOfOther> m_EquipSlots{this, "equipSlot"};
 
     void Preprocessing() override;
+
+    void ShowEquips(const OtherCard& card);
 };
 
 }  // namespace CUI::View

@@ -16,7 +16,7 @@ void OtherCardsEquipDetailPop::Preprocessing() {
 }
 
 void OtherCardsEquipDetailPop::SetData(const Velmark::RolePosInfo&, const std::shared_ptr<ItemEquipInfo>& piece,
-                                       const Velmark::EquipPosInfo& slot, [[maybe_unused]] int suitCount) {
+                                       const Velmark::EquipPosInfo& slot, int suitCount) {
     const auto& tables = ConfigService::Instance();
     const auto* row = piece ? tables.EquipsCfgList.GetOne(piece->ID) : nullptr;
     if (!row) return;
@@ -27,6 +27,8 @@ void OtherCardsEquipDetailPop::SetData(const Velmark::RolePosInfo&, const std::s
     int first = row->InitAttrValue1;
     int second = row->InitAttrValue2;
     RolesModel::TryGetEpStrenAttrValue(first, second, slot.equip_pos(), strengthening);
+    m_EquipAttrs->SetSuitAttrs(EquipAttrs::SuitRows(piece->SubSuitID()), suitCount);
+    m_EquipAttrs->SetBaseAttrs(row->InitAttrType1 - 1, row->InitAttrType2 - 1, first, second);
     int power = 0;
     RolesModel::TryCalculAttrPow(row->InitAttrType1 - 1, first, power);
     RolesModel::TryCalculAttrPow(row->InitAttrType2 - 1, second, power);

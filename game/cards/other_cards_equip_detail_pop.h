@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/items/equip_attrs.h"
 #include "game/items/item_toggle.h"
 #include "proto/messages_fwd.h"
 #include "ui/framework/base_pop.h"
@@ -16,6 +17,7 @@ public:
 
 private:
     Widget<ItemToggle> m_Piece{this, "equipBaseInfoItemToggle"};
+    Widget<EquipAttrs> m_EquipAttrs{this, "equipAttrs"};
     Widget<TextBase> m_Power{this, "powerText"};
     Widget<TextBase> m_StrengthLevel{this, "strengthLevelText"};
 

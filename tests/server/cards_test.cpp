@@ -75,3 +75,18 @@ TEST_F(CardRules, AddAStepsGainsAndRaiseTheSkillInUse) {
     EXPECT_EQ(Try<CS_ROLE_AWAKEN>("role_uuid: 106"), 0);
     EXPECT_EQ(Last<SC_ROLE_ATTR>().role_attr().hp(), hp + hp / 10);
 }
+
+TEST_F(CardRules, CountOnlyAChallengeThatWasWon) {
+    EXPECT_EQ(Try<CS_ROLE_QUALITY_PROPS>(), 0);
+    const NTF_ROLE_POS_LIST team = Me().Get<NTF_ROLE_POS_LIST>();
+    Me().Get<NTF_ROLE_POS_LIST>() = server::EmptyPositions();
+    Me().Get<NTF_ROLE_POS_LIST>().mutable_role_pos_list(0)->set_role_uuid(117);  // alone, and of level 1
+    EXPECT_EQ(Try<CS_ROLE_QUALITY_CHALLENGE>(), 0);
+    EXPECT_EQ(Try<CS_ROLE_UP_QUALITY>(), ErrorCode::EcRoleQualityChallenge);
+
+    Me().Get<NTF_ROLE_POS_LIST>() = team;
+    EXPECT_EQ(Try<CS_ROLE_QUALITY_CHALLENGE>(), 0);
+    EXPECT_EQ(Try<CS_ROLE_UP_QUALITY>(), 0);
+    EXPECT_EQ(Card(101).cid(), 1003);
+    EXPECT_EQ(Card(101).is_quality_props(), 0);
+}

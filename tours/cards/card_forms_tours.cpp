@@ -74,4 +74,5 @@ TOUR(AnotherPlayer) {
     tour.Tap("VideosTab").Expect("collectionLabelText", "作品收集").Stop("OtherVideos");
     tour.Tap("PartnersTab").Expect("collectionLabelText", "总羁绊").Tap("CardsTab");
     tour.Tap("item4/totalButton").Stop("OtherCardsDetailPop");
+    tour.Tap("equipSlot2/totalButton").Expect("SuitAttrList", "(5/5)").Stop("OtherCardsEquipDetailPop");
 }
