@@ -5,19 +5,12 @@
 #include "game/mainscreen/main_ui.h"
 #include "game/stages/pve_instance_ui.h"
 #include "ui/chrome/header_ui.h"
-#include "ui/framework/coming_forms.h"
-#include "ui/framework/ui_const.h"
-#include "ui/framework/ui_manager.h"
 #include "ui/framework/ui_nodes_manager.h"
 #include "ui/framework/ui_tool.h"
 
 namespace CUI::View {
 
 void MainUI::OpenPVEInstanceUI() {
-    if (IsComingForm(UIConst::PVEInstanceUI)) {
-        UIManager::Instance().OpenUI(UIConst::PVEInstanceUI);
-        return;
-    }
     m_Mask->SetActive(true);
     Node* room = ShowTempDayBG();
     m_CurBG->SetActive(false);

@@ -49,7 +49,7 @@ void MainUI::UpdatePlayBarState(const DateTime& now) {
         const auto *start = rows.GetOne(startRow), *length = rows.GetOne(lengthRow);
         return start && length && hour >= start->Value && hour < start->Value + length->Value;
     };
-    DataAccess::playBarModel->IsDuring = isWithin(4, 5) || isWithin(6, 7);
+    DataAccess::playBarModel->SetIsDuring(isWithin(4, 5) || isWithin(6, 7));
 }
 
 static const char* BatteryIcon(BatteryState state, float level) {

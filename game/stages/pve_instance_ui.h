@@ -1,12 +1,53 @@
+// The city: the way to lessons, gigs, sweeps, the tower and the midnight bar. Each has a building (button 1) and a sign
+// (button 2).
 #pragma once
 
-#include "ui/framework/ui_manager.h"
+#include "engine/loop/routine.h"
+#include "ui/controls/custom_button.h"
+#include "ui/framework/base_full_screen.h"
+
+class DateTime;
 
 namespace CUI::View {
 
-// The map of the city with all its stages.
-struct PVEInstanceUI {
-    static void OpenUIFromMain() { UIManager::Instance().OpenUI("PVEInstanceUI"); }
+class PVEInstanceUI final : public BaseFullScreen {
+public:
+    static inline bool fromMainFlag = false;  // its opening animation runs
+
+    static void OpenUIFromMain();
+
+private:
+    WidgetList<CustomButton> m_ClassBtns{this, "BtnClass"};
+    WidgetList<CustomButton> m_SweepBtns{this, "BtnSweep"};
+    WidgetList<CustomButton> m_BarBtns{this, "BtnBar"};
+    WidgetList<CustomButton> m_ClimbBtns{this, "BtnClimb"};
+    WidgetList<CustomButton> m_IconInstanceBtns{this, "BtnIconInstance"};
+    Widget<Node> m_Mask{this, "mask"};
+
+    void AddListeners() override;
+    void InitData() override;
+    void InitUI() override;
+    void OnDisplay() override;
+    void OnHide() override;
+    void OnDestroy() override;
+    void OnEnable() override;
+    float ShowEventDelay() const override { return fromMainFlag ? 1 : 0; }
+
+    void ComeIn();
+    void EndComing();
+    void StartClock();
+    Routine UpdateTime();
+    bool IsBarOpen(const DateTime& now) const;
+    void UpdatePlayBarState(const DateTime& now);
+    void OnPlayBarUpdate();
+    void OpenBar();
+    void PointAtBar();
+
+    // Hours of the day; an end doesn't belong to them.
+    int playBarLimitStartTime1 = 0, playBarLimitEndTime1 = 0;
+    int playBarLimitStartTime2 = 0, playBarLimitEndTime2 = 0;
+    std::string playBarLimitTipStr;
+    RoutineHandle m_Clock;
 };
 
 }  // namespace CUI::View

@@ -77,12 +77,6 @@ TEST_F(MainScreen, ShowsWhoPlays) {
     EXPECT_EQ(client.Text("txtLevel"), "33");
 }
 
-TEST_F(MainScreen, SaysWhichEntriesAreStillToCome) {
-    client.Open("MainUI").Tap("BtnCity");
-    EXPECT_EQ(client.Text("Item1"), "敬请期待");
-    EXPECT_FALSE(client.Shows("mask"));
-}
-
 TEST_F(MainScreen, LetsInAPartnerWhoHasWaited) {
     DataAccess::partnerModel->CacheVisitEvent = 7;
     client.Open("MainUI");
@@ -171,13 +165,7 @@ TEST_F(MainScreen, ShowsTheLastTwoChatMessages) {
 
 // The city itself is still to come, so it is a plain form here.
 TEST(MainScreenWay, LeadsOutIntoTheCityAndBack) {
-    const eng::TestFiles files;
-    {
-        const TestClient client;
-        std::filesystem::copy(eng::Files::DataFolder(), files.Folder(), std::filesystem::copy_options::recursive);
-    }
-    files.Write("res/UI/PVEInstanceUI.ui", "form PVEInstanceUI: BaseFullScreen");
-    TestClient client(1280, 720, files.Folder());
+    TestClient client;
     PlayerRoleInfo::Level = kAllIsOpen;
     for (const double frame : {1.0 / 30, 2.0}) {  // the longest leaves out the whole way
         client.Open("MainUI");
@@ -185,8 +173,10 @@ TEST(MainScreenWay, LeadsOutIntoTheCityAndBack) {
         EXPECT_TRUE(client.Shows("mask"));
         for (double time = 0; time < 2; time += frame)
             client.Frame(frame);
-        client.Wait(0.6);
+        client.Wait(1.2);
         EXPECT_TRUE(client.Shows("PVEInstanceUI"));
+        EXPECT_TRUE(client.Shows("HeaderUI"));
+        EXPECT_FALSE(eng::Node::FindAnywhere("TempDayBG"));
         client.Open("MainUI");
         EXPECT_FALSE(client.Shows("mask"));
         EXPECT_EQ(eng::Node::FindAnywhere("DownRight")->AnchoredPosition(), eng::Vec2(-639, 50));

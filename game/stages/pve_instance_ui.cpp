@@ -1,0 +1,170 @@
+#include "game/stages/pve_instance_ui.h"
+
+#include "config/config_service.h"
+#include "core/data_access.h"
+#include "core/date_time.h"
+#include "core/event_constants.h"
+#include "core/local_data_save.h"
+#include "engine/anim/tween.h"
+#include "engine/base/format.h"
+#include "engine/ui/group.h"
+#include "game/account/player_info_model.h"
+#include "game/account/player_role_info.h"
+#include "game/account/system_open_manager.h"
+#include "game/bar/play_bar_model.h"
+#include "game/bar/play_bar_ui.h"
+#include "game/stages/tower/play_climb_ui.h"
+#include "game/tutorial/new_guide_lines_model.h"
+#include "res/sound/sound_event_ids.h"
+#include "res/sound/sound_manager.h"
+#include "ui/chrome/header_ui.h"
+#include "ui/effects/animator_play.h"
+#include "ui/framework/ui_const.h"
+#include "ui/framework/ui_manager.h"
+#include "ui/framework/ui_nodes_manager.h"
+#include "ui/overlays/msg_center.h"
+
+using Velmark::Core::XProto::ConfigService;
+
+ENG_CLASS(PVEInstanceUI, BaseFullScreen)
+
+namespace CUI::View {
+
+constexpr const char* kBarVisited = "PVE_OpenPlayBar";
+
+void PVEInstanceUI::OpenUIFromMain() {
+    fromMainFlag = true;
+    if (auto* city = UIManager::Instance().OpenUI<PVEInstanceUI>(UIConst::PVEInstanceUI)) return city->ComeIn();
+    fromMainFlag = false;
+}
+
+void PVEInstanceUI::AddListeners() {
+    Listen(PlayBarModel::E_IsPlayBarDuring, Bind<&PVEInstanceUI::OnPlayBarUpdate>(this));
+}
+
+void PVEInstanceUI::InitData() {
+    const auto hours = [](int id) {
+        const auto* row = ConfigService::Instance().PlayBarConfCfgList.GetOne(id);
+        return row ? row->Value : 0;
+    };
+    playBarLimitStartTime1 = hours(4);
+    playBarLimitEndTime1 = hours(4) + hours(5);
+    playBarLimitStartTime2 = hours(6);
+    playBarLimitEndTime2 = hours(6) + hours(7);
+    playBarLimitTipStr = eng::Format("开放时间:{0}:00-{1}:00", playBarLimitStartTime1, playBarLimitEndTime2);
+}
+
+void PVEInstanceUI::InitUI() {
+    for (const size_t i : {0u, 1u}) {
+        m_ClassBtns[i]->onClickCustom = [] { UIManager::Instance().OpenUI(UIConst::ExpInstanceUI); };
+        m_SweepBtns[i]->onClickCustom = [] { UIManager::Instance().OpenUI(UIConst::PlaySweepUI); };
+        m_ClimbBtns[i]->onClickCustom = [] { PlayClimbUI::OpenUI(); };
+        m_IconInstanceBtns[i]->onClickCustom = [] { UIManager::Instance().OpenUI(UIConst::IconInstanceUI); };
+    }
+    m_BarBtns[0]->onClickCustom = Callback<>(this, [this] {
+        LocalDataSave::Instance().SaveData(kBarVisited, 1);
+        OpenBar();
+    });
+    m_BarBtns[1]->onClickCustom = Bind<&PVEInstanceUI::OpenBar>(this);
+}
+
+void PVEInstanceUI::OnDisplay() {
+    BaseFullScreen::OnDisplay();
+    StartClock();
+    SoundManager::Instance().PlayBGMSound(SoundEventIds::DAY_MUSIC);
+    PointAtBar();
+    DataAccess::playBarModel->RefreshRedpoint();
+}
+
+void PVEInstanceUI::OnHide() {
+    if (m_Mask->ActiveSelf()) EndComing();
+    BaseFullScreen::OnHide();
+    Stop(m_Clock);
+}
+
+void PVEInstanceUI::OnDestroy() {
+    BaseFullScreen::OnDestroy();
+    fromMainFlag = false;
+}
+
+// A battle switches all forms off, which ends their routines.
+void PVEInstanceUI::OnEnable() {
+    BaseFullScreen::OnEnable();
+    if (IsVisible()) StartClock();
+}
+
+void PVEInstanceUI::ComeIn() {
+    if (HeaderUI::Instance) HeaderUI::Instance->Show(false);
+    m_Mask->SetActive(true);
+    auto* group = node->GetOrAdd<Group>();
+    KillTweens(node);
+    group->alpha = 0;
+    node->Get<AnimatorPlay>()->Play("pveinstanceui", Callback<>(this, [this] {
+                                        EndComing();
+                                        if (!IsVisible()) return;
+                                        SetHeaderUI();
+                                        PointAtBar();  // the hint has gone with the header
+                                    }));
+}
+
+void PVEInstanceUI::EndComing() {
+    if (Node* room = UINodesManager::NormalUIRoot()->Find("TempDayBG")) Destroy(room);
+    node->Get<Group>()->alpha = 1;
+    m_Mask->SetActive(false);
+    fromMainFlag = false;
+}
+
+// Whoever is too young for the bar finds it locked at any hour.
+void PVEInstanceUI::StartClock() {
+    Stop(m_Clock);
+    const auto* lock = ConfigService::Instance().UIWidgetsTableCfgList.Find(
+        [](const auto& row) { return row.HostForms == UIConst::PVEInstanceUI && row.WidgetPath == "BtnBar1"; });
+    if (lock && PlayerRoleInfo::Level < lock->UnlockLevel) return;
+    if (node->ActiveInTree()) m_Clock = Start(UpdateTime());
+}
+
+Routine PVEInstanceUI::UpdateTime() {
+    constexpr int kMinute = 60;
+    const DateTime now = DataAccess::playerInfoModel->GetNowTime();
+    UpdatePlayBarState(now);
+    OnPlayBarUpdate();
+    co_await Seconds(static_cast<float>(kMinute - now.Second()));
+    while (true) {
+        UpdatePlayBarState(DataAccess::playerInfoModel->GetNowTime());
+        co_await Seconds(kMinute);
+    }
+}
+
+bool PVEInstanceUI::IsBarOpen(const DateTime& now) const {
+    const int hour = now.Hour();
+    return (hour >= playBarLimitStartTime1 && hour < playBarLimitEndTime1) ||
+           (hour >= playBarLimitStartTime2 && hour < playBarLimitEndTime2);
+}
+
+void PVEInstanceUI::UpdatePlayBarState(const DateTime& now) {
+    DataAccess::playBarModel->SetIsDuring(IsBarOpen(now));
+}
+
+void PVEInstanceUI::OnPlayBarUpdate() {
+    for (const size_t i : {0u, 1u}) {
+        if (DataAccess::playBarModel->IsDuring)
+            m_BarBtns[i]->SetEnterState(EnterTriggerState::Normal, {});
+        else
+            m_BarBtns[i]->SetEnterState(EnterTriggerState::Disable,
+                                        [tip = playBarLimitTipStr] { MsgCenter::ShowToast(tip); });
+    }
+}
+
+void PVEInstanceUI::OpenBar() {
+    if (!IsBarOpen(DataAccess::playerInfoModel->GetNowTime())) return MsgCenter::ShowToast(playBarLimitTipStr);
+    PlayBarUI::OpenUI();
+}
+
+void PVEInstanceUI::PointAtBar() {
+    constexpr int kBarSystem = 10002, kAbove = 1, kOrder = 3300;
+    if (!DataAccess::playBarModel->IsDuring || !DataAccess::systemOpenModel->IsSystemOpen(kBarSystem, false)) return;
+    if (LocalDataSave::Instance().GetIntData(kBarVisited) != 0) return;
+    DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg("来来,斑爷带你去搞点副业", m_BarBtns[0], kAbove, kOrder);
+}
+
+}  // namespace CUI::View

@@ -1,0 +1,13 @@
+#include "tours/tour.h"
+
+TOUR(City) {
+    tour.Begin().Tap("BtnCity").Expect("PVEInstanceUI").Expect("BackBtn").ExpectNo("TempDayBG").Stop("PVEInstanceUI");
+    tour.Tap("BtnBar2").Expect(Saying("开放时间:20:00-2:00"));
+
+    // The bar opens while the player is looking, and closes two hours into the next day.
+    tour.PassTimeTo(19, 59).Expect("BtnBar2/locknode").Wait(125).ExpectNo("BtnBar2/locknode");
+    tour.Back().Expect("MainUI");
+    tour.Tap("BtnCity").Expect("BtnBar1/txtDesc", "副业").Expect("BackBtn").Stop("CityAtNight");
+    tour.PassTimeTo(1, 50).Wait(61).ExpectNo("BtnBar2/locknode");
+    tour.PassTimeTo(2).Await("BtnBar2/locknode", 61);
+}
