@@ -1,0 +1,38 @@
+#include "game/stages/gigs/icon_instance_ui.h"
+
+#include "core/data_access.h"
+#include "core/event_constants.h"
+#include "core/log.h"
+#include "ui/framework/ui_const.h"
+#include "ui/framework/ui_manager.h"
+#include "ui/framework/ui_utils.h"
+
+ENG_CLASS(IconInstanceUI, BaseFullScreen)
+
+namespace CUI::View {
+
+void IconInstanceUI::AddListeners() {
+    Listen(EventConstants::IconInstancePlaceInfo, Bind<&IconInstanceUI::GetPlaceInfoHandler>(this));
+}
+
+void IconInstanceUI::InitUI() {
+    constexpr int kOverhang = 60;
+    m_ScheduleBtn->onClickCustom = [] { UIManager::Instance().OpenUI(UIConst::IconInstanceSchedulePop); };
+    m_RecordBtn->onClickCustom = [] { UIManager::Instance().OpenUI(UIConst::IconInstanceTuJianPop); };
+    const auto screen = UIUtils::GetRealScreenSize();
+    m_Map->SetSize({static_cast<float>(screen.width + kOverhang), static_cast<float>(screen.height)});
+}
+
+void IconInstanceUI::OnDisplay() {
+    BaseFullScreen::OnDisplay();
+    DataAccess::iconInstanceModel->CsPlaceInfo();
+}
+
+void IconInstanceUI::GetPlaceInfoHandler() {
+    const auto& places = DataAccess::iconInstanceModel->placeInfoList;
+    if (places.size() != m_Places.Size()) return Log::Error("通告UI数量和数据长度不对等!");
+    for (size_t i = 0; i < places.size(); ++i)
+        m_Places[i]->BindData(places[i]);
+}
+
+}  // namespace CUI::View
