@@ -103,7 +103,7 @@ TEST(Gigs, ALostFirstInterviewLeavesThePlayerOnTheMap) {
 TEST(Gigs, ARefusedInterviewEndsTheWait) {
     GigClient client;
     client.server.Refuse<CS_PLACE_CHALLENGE>(ErrorCode::EcPlaceNotOpen);
-    client.Tap("itemUIs4/btnInteview").Tap("CustomBtn1").Wait(1);
+    client.Tap("itemUIs4/Actions/btnInteview").Tap("CustomBtn1").Wait(1);
     EXPECT_EQ(client.Sent<CS_PLACE_CHALLENGE>().place_id(), 4);
     EXPECT_FALSE(client.Shows("LoadingTips"));
     EXPECT_FALSE(client.gigs.IsIconInstance);
@@ -140,7 +140,7 @@ TEST(Gigs, SpeedingUpCostsWhatWasShown) {
     constexpr int kDiamonds = 2;
     const int before = server::CountOf(client.Me(), kDiamonds);
     client.Tap("BtnTongGao").Tap("btnTime");
-    const std::string question = client.Text("ConfirmTop/Content");
+    const std::string question = client.Text("Content");
     client.Tap("ConfirmBtn");
     EXPECT_TRUE(question.starts_with(eng::Format("是否花费{0}钻石", before - server::CountOf(client.Me(), kDiamonds))))
         << question;
