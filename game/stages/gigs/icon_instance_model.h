@@ -53,7 +53,8 @@ public:
     static int JudgeMatchFlag(std::span<const int> tFlag, std::optional<std::span<const int>> cFlag);  // of gig, card
     static int32_t SecondsLeft(const Velmark::PlaceInfo& place);
     static bool IsWorking(const Velmark::PlaceInfo& place);  // its gig has time left
-    static bool HasEarnedNextLevel(const Velmark::PlaceInfo& place, const PlaceLevelCfg& level);  // but for the interview
+    static bool HasEarnedNextLevel(const Velmark::PlaceInfo& place,
+                                   const PlaceLevelCfg& level);  // but for the interview
     static const Velmark::PlaceRewardStatus* RewardStatus(const Velmark::PlaceInfo& place, int32_t level);
 
     void RedTipIconInstanceInner();  // gigs to collect and to begin
