@@ -21,6 +21,7 @@ TEST(PlayerHeadIconModifyPop, OffersHeadsOfThePlayersCards) {
     gained.set_uuid(2);
     gained.set_cid(3201);
     client.Receive(change);
+    client.Wait(0.5).Form<BaseForms>("RoleDisplayPop")->ReleaseSelf();  // it presents the new card
     EXPECT_TRUE(RedTipManager::Instance().IsActiveTip(TipType::MainPlayerIcon));
 
     client.Open("PlayerHeadIconModifyPop");
