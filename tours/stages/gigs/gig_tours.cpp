@@ -3,7 +3,7 @@
 #include "tours/tour.h"
 
 static Tour& ToGigs(Tour& tour) {
-    return tour.Begin().Open("IconInstanceUI");
+    return tour.Begin().Tap("BtnCity").Tap("BtnIconInstance2").Expect("IconInstanceUI");
 }
 
 static Velmark::PlaceInfo& GigPlace(Tour& tour, int id) {
