@@ -250,14 +250,17 @@ bool DrawPass::Project(const eng::DrawItem& item) {
     return true;
 }
 
-bool DrawPass::ProjectDeep(const eng::DrawItem& item, const Affine& matrix) {
+bool DrawPass::ProjectDeep(const eng::DrawItem& item, Affine matrix) {
     const Mesh& mesh = *item.mesh;
     const View& view = m_View;
     const float nearest = std::max(view.near, 1e-3f);
     const float unit = view.scale / std::max(matrix.origin.z, nearest);
     m_Scale = {matrix.x.Length() * unit, matrix.y.Length() * unit};
     if (m_Scale.x == 0 || m_Scale.y == 0) return false;
-    m_Upright = matrix.x.z == 0 && matrix.y.z == 0 && matrix.x.y == 0 && matrix.y.x == 0;
+    // A half turn leaves a trace of rounding.
+    const auto isAlong = [](float axis, float a, float b) { return std::abs(a) + std::abs(b) <= 1e-4f * std::abs(axis); };
+    m_Upright = isAlong(matrix.x.x, matrix.x.y, matrix.x.z) && isAlong(matrix.y.y, matrix.y.x, matrix.y.z);
+    if (m_Upright) matrix.x.y = matrix.x.z = matrix.y.x = matrix.y.z = 0;
     bool visible = false;
     for (size_t i = 0; i < mesh.vertices.size(); ++i) {
         const Vec3 at = matrix * Vec3(mesh.vertices[i].at);

@@ -50,7 +50,7 @@ private:
     void OrderItem(const eng::DrawItem& item);
     void DrawItem(const eng::DrawItem& item);
     bool Project(const eng::DrawItem& item);
-    bool ProjectDeep(const eng::DrawItem& item, const Affine& matrix);
+    bool ProjectDeep(const eng::DrawItem& item, Affine matrix);
     Vec2 SettledScale(const Mesh& mesh) const;
     size_t DropHidden(size_t first, size_t end);
     Vec2 PixelsOf(const Mesh& mesh, const MeshPart& part, size_t first, size_t end);

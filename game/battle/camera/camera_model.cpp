@@ -36,7 +36,7 @@ void CameraModel::OnCreate() {
 void CameraModel::ShiftQueue(const eng::Node* picture, int shift) {
     constexpr bool kHiddenToo = true;
     if (!picture) return;
-    if (const auto found = picture->Below<eng::Renderer>(kHiddenToo); !found.empty())
+    if (const auto found = picture->Below<eng::Drawable>(kHiddenToo); !found.empty())
         found.front()->OwnMaterial().queue = eng::Material::kDefaultQueue + shift;
 }
 

@@ -2,7 +2,6 @@
 
 #include "core/data_access.h"
 #include "engine/assets/assets.h"
-#include "engine/gfx/camera.h"
 #include "engine/ui/draw_ahead.h"
 #include "game/battle/camera/change_show.h"
 #include "game/battle/effects/effect_manager.h"
@@ -11,6 +10,7 @@
 #include "game/battle/scene/fight_init.h"
 #include "game/battle/scene/fight_manager.h"
 #include "res/path_manager.h"
+#include "ui/controls/cover_picture.h"
 
 ENG_CLASS(Rehearsal, eng::Component)
 
@@ -21,6 +21,8 @@ void Rehearsal::Begin(const eng::Callback<>& done) {
 // The fighters of later waves are drawn while they come on.
 void Rehearsal::OnCreate() {
     constexpr bool kHiddenProps = true;
+    constexpr float kPropZoom = 1.6f;  // serves from the whole stage to a close-up
+    const FightInit& stage = *FightInit::Instance;
     for (const auto* side : {&DataAccess::fightModel->fightInfoMy, &DataAccess::fightModel->fightInfoEnermy}) {
         for (const FightInfo& info : *side) {
             if (const auto* facade = info.monsterFacadeCfgInfo) {
@@ -31,10 +33,15 @@ void Rehearsal::OnCreate() {
         }
     }
     DrawPortraits();
-    eng::DrawAhead(FightInit::Instance->node);
-    for (const auto* prop : FightInit::Instance->effectManager->node->Below<eng::SpriteRenderer>(kHiddenProps)) {
-        if (!prop->node->InParents<eng::Camera>()) eng::DrawAhead(prop->node, SpineLoader::kCloseUpZoom);
-    }
+    eng::DrawAhead(stage.sceneLayer.Get());
+    for (const auto* prop : stage.effectManager->node->Below<eng::Renderer>(kHiddenProps))
+        eng::DrawAhead(prop->node, kPropZoom);
+
+    // Hidden canvases have no size yet; all backdrops fill the screen.
+    const auto scenery = stage.sceneLayer->Below<eng::RawImage>();
+    if (scenery.empty()) return;
+    for (const auto* backdrop : stage.node->Below<CoverPicture>(kHiddenProps))
+        eng::DrawAhead(backdrop->GetTexture(), scenery.front()->node);
 }
 
 void Rehearsal::CallOn(const std::string& spineName, int thousandths) {
