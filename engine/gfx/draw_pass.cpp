@@ -258,7 +258,9 @@ bool DrawPass::ProjectDeep(const eng::DrawItem& item, Affine matrix) {
     m_Scale = {matrix.x.Length() * unit, matrix.y.Length() * unit};
     if (m_Scale.x == 0 || m_Scale.y == 0) return false;
     // A half turn leaves a trace of rounding.
-    const auto isAlong = [](float axis, float a, float b) { return std::abs(a) + std::abs(b) <= 1e-4f * std::abs(axis); };
+    const auto isAlong = [](float axis, float a, float b) {
+        return std::abs(a) + std::abs(b) <= 1e-4f * std::abs(axis);
+    };
     m_Upright = isAlong(matrix.x.x, matrix.x.y, matrix.x.z) && isAlong(matrix.y.y, matrix.y.x, matrix.y.z);
     if (m_Upright) matrix.x.y = matrix.x.z = matrix.y.x = matrix.y.z = 0;
     bool visible = false;
