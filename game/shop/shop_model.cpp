@@ -19,6 +19,12 @@ void ShopModel::Clear() {
     ShopBuyInfo = nullptr;
 }
 
+ShopModel::Goods* ShopModel::GetShopItemList(int shopId) {
+    if (const auto found = ShopItemInfoDic.find(shopId); found != ShopItemInfoDic.end()) return &found->second;
+    Log::Error("商店id{0}不存在", shopId);
+    return nullptr;
+}
+
 void ShopModel::CS_SHOP_ITEM_LIST(int shopType) {
     Velmark::CS_SHOP_ITEM_LIST message;
     message.set_shop_type(shopType);

@@ -15,6 +15,8 @@ public:
     std::map<int, Goods> ShopItemInfoDic;                          // by the shop's id
     std::shared_ptr<const Velmark::SC_SHOP_BUY_ITEM> ShopBuyInfo;  // the last answer, also a refusal
 
+    Goods* GetShopItemList(int shopId);  // none, and an error line, when the server hasn't told them
+
     void CS_SHOP_ITEM_LIST(int shopType);
     void CS_SHOP_BUY_ITEM(int productId, int buyNum, int diffId);
 
