@@ -50,7 +50,7 @@ void PlayMiniGame(const TowerEventCfg& event, Entrance entrance) {
             DataAccess::playClimbModel->CS_TOWER_LITTLE_GAME(results.empty() ? 0 : results.front());
         };
     }
-    MiniGameModel::MiniGameExitAction atExit;  // a grid that shows its button knows already that it is pending
+    MiniGameModel::MiniGameEndAction atExit;  // a grid that shows its button knows already that it is pending
     if (entrance == kByLanding) atExit = [](const std::vector<int>&) { DataAccess::playClimbModel->CS_TOWER_INFO(); };
     DataAccess::miniGameModel->StartAMiniGame(game->GameID, game->LevelID, atEnd, atExit, entrance);
 }
