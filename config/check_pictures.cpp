@@ -48,6 +48,7 @@ constexpr Picture kPictures[] = {
     {"InteractiveCfg", "Res", "res/Live2D/*/*"},
     {"PlotMain2Cfg", "BgResourceID", "Android/plottexturebg/*"},
     {"PlotResPreloadCfg", "BgRes", "Android/plottexturebg/*"},
+    {"PlotResPreloadCfg", "RoleRes", "res/Live2D/*/*"},
     {"PlotReviewPartCfg", "BgResourceID", "Android/plottexturebg/*"},
 };
 

@@ -6,7 +6,6 @@
 #include "core/log.h"
 #include "game/account/host_message_bridge.h"
 #include "game/account/player_role_info.h"
-#include "ui/framework/coming_forms.h"
 #include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/framework/ui_pop_event_manager.h"
@@ -114,7 +113,7 @@ void LoginModel::ScSelectPlyaer(const SC_SELECT_PLAYER& message) {
     StopWaiting();
     MsgCenter::HideLoadingTips();
     DataAccess::InitData();
-    if (m_IsFirstLogin && !IsComingForm(UIConst::PlotReviewUI)) {
+    if (m_IsFirstLogin) {
         UIStackMgr::Instance().Release();
         UIManager::Instance().PushUI(UIType::FullScreen, UIConst::MainUI);
         UIManager::Instance().OpenUI(UIConst::PlotReviewUI);

@@ -16,6 +16,8 @@
 #include "proto/enums.h"
 #include "ui/effects/ui_effect_manager.h"
 #include "ui/framework/link_navigation.h"
+#include "ui/framework/ui_const.h"
+#include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
 
 ENG_CLASS(HookMission, BaseEventListener)
@@ -96,7 +98,12 @@ void HookMission::OnOpenTaskGo() {
     if (PlayClickTask()) return;
     constexpr int kGoOn = 100004;
     if (m_TaskCfg->GotoType1 == kNowhere) return MsgCenter::ShowToast(kGoOn);
-    if (m_TaskCfg->GotoType1 == kStory) return PlotReviewUI::TaskSelectToChapter(m_TaskCfg->GotoParam);
+    if (m_TaskCfg->GotoType1 == kStory) {
+        const int chapter = m_TaskCfg->GotoParam;
+        if (auto* review = UIManager::Instance().OpenUI<PlotReviewUI>(UIConst::PlotReviewUI))
+            review->TaskSelectToChapter(chapter);
+        return;
+    }
     GoTo(m_TaskCfg->GotoType1);
 }
 

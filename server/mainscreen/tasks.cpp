@@ -150,6 +150,12 @@ const Answers s_TaskAnswers{&ListTasks, &TakeReward, &Click};
 
 }  // namespace
 
+bool IsTaskDone(Player& player, int task) {
+    return CountIf(TasksOf(player).tasks(), [&](const TaskInfo& each) {
+        return each.task_id() == task && each.task_status() == static_cast<int>(TaskStatusType::TsFinish);
+    });
+}
+
 void CountForTask(Player& player, TaskCondition condition) {
     ++(*player.Get<TaskCounts>().mutable_by_condition())[static_cast<int>(condition)];
 }

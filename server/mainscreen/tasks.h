@@ -9,4 +9,6 @@ namespace server {
 enum class TaskCondition { PhoneTopic = 11, Post = 14 };
 void CountForTask(Player& player, TaskCondition condition);
 
+bool IsTaskDone(Player& player, int task);  // and its reward was taken
+
 }  // namespace server

@@ -21,6 +21,7 @@ HERE = pathlib.Path(__file__).parent
 DATA = HERE.parent.parent / "data"
 COLORS = ("Skin", "HairColor", "Tips", "Eyes", "Lips", "Main", "Light", "Trim", "Dark")
 PLAYERS = ("lead_w", "lead_m")  # have a picture of every face, for chats
+IN_STORIES = ("suxiaomiao", "andongliu", "wenqing", "gunanxing")  # cards that are puppets, too
 LEGS = ("upper_leg", "lower_leg", "shoe", "hips")
 
 
@@ -79,7 +80,7 @@ def main():
             draw_figure(row, person)
         if kind == "card":
             draw_card(row, person)
-        if kind == "puppet":
+        if kind == "puppet" or name in IN_STORIES:
             write(f"res/Atlas/puppet_{name}_Atlas.atlas", puppets.atlas(name, person))
             write(f"res/Live2D/{name}/{name}.puppet", puppets.puppet(name, person))
 

@@ -62,7 +62,7 @@ TEST_F(Mission, CountsWhatWasWatched) {
     client.Tap("CloseBtn").Wait(1);
     Show(1001, 1, 0);
     client.Tap("BtnTaskGo");
-    EXPECT_EQ(client.Sent<CS_FINISH_PLOT_REVIEW>().plot_review_id(), 10101);
+    EXPECT_TRUE(client.Shows("PlotReviewUI"));
 }
 
 TEST_F(Mission, SaysWhenThePlayerJustHasToGoOn) {

@@ -105,7 +105,7 @@ TEST_F(Tutorial, BeginsTheTrunkOfEachTrigger) {
         int wrong, right;  // its argument, and the player's sex
         int step;
     };
-    const Case cases[] = {{EventConstants::E_OnPlotEnd, 10102, 10101, 2},
+    const Case cases[] = {{EventConstants::E_OnPlotEnd, 10102, 10001, 2},
                           {EventConstants::NewGuide_GetStarVideoItem, 1, 150001, 13},
                           {EventConstants::NewGuide_NeedFinishedTaskID, 1, 1003, 7},
                           {EventConstants::NewGuide_OnOpenGuild, 0, 0, 9},
