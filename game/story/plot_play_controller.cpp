@@ -2,14 +2,8 @@
 
 #include "config/rows/story.h"
 #include "core/log.h"
-#include "game/story/dialog_view.h"
-#include "game/story/interact_manager.h"
-#include "game/story/plot_bg_view.h"
 #include "game/story/plot_manager.h"
-#include "game/story/plot_notebook.h"
 #include "game/story/plot_view.h"
-#include "game/story/roles_view.h"
-#include "game/story/scene_effect_manager.h"
 #include "game/story/transition_manager.h"
 #include "res/sound/sound_manager.h"
 

@@ -34,7 +34,7 @@ void PlotReviewItemInSelect::SelectHandler() {
 }
 
 void PlotReviewItemInSelect::ClickFuc(const Value&) {
-    const auto silver = static_cast<int>(Velmark::CurrencyID::CySilver);
+    const auto silver = static_cast<int>(CurrencyID::CySilver);
     if (ItemPropManager::Instance().IsMoneyEnough(silver, cfg->Cost, /*istips*/ true)) PlotReviewReSelectUI::OpenUI(*cfg);
 }
 

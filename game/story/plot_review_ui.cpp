@@ -97,6 +97,8 @@ void PlotReviewUI::RefreshMap() {
 void PlotReviewUI::ShowList(bool isShow) {
     constexpr float kParked = -2000;
     ListPanel->SetLocalPosition({0, isShow ? 0 : kParked, 0});
+    m_ListPanelMask->Show(isShow);
+    m_FoldUp->Show(isShow);
 }
 
 void PlotReviewUI::TaskSelectToChapter(int chapter) {

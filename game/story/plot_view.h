@@ -11,6 +11,12 @@
 #include "engine/anim/timeline.h"
 #include "engine/anim/tween.h"
 #include "engine/ui/image.h"
+#include "game/story/dialog_view.h"
+#include "game/story/interact_manager.h"
+#include "game/story/plot_bg_view.h"
+#include "game/story/plot_notebook.h"
+#include "game/story/roles_view.h"
+#include "game/story/scene_effect_manager.h"
 #include "game/story/plot_data.h"
 #include "game/story/plot_event.h"
 #include "ui/controls/custom_button.h"
@@ -20,13 +26,6 @@
 class PlotPlayController;
 
 namespace CUI::View {
-
-class DialogView;
-class InteractManager;
-class PlotBgView;
-class PlotNotebook;
-class RolesView;
-class SceneEffectManager;
 
 class PlotView final : public SubBaseForms {
 public:

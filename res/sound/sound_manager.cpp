@@ -64,6 +64,7 @@ void SoundManager::InitSound() {
 // The game starts whether there are sounds or not.
 void SoundManager::InitXML(const eng::Callback<>& act) {
     const auto read = [this, act](const eng::WebRequest& request) {
+        m_Description = {};
         m_Description.Read(request.bytes);
         act.CallSafely();
     };

@@ -1,10 +1,12 @@
 #include "core/data_access.h"
+#include "core/game_set.h"
 #include "game/battle/fight_model.h"
 #include "tours/tour.h"
 
 TOUR(FirstSteps) {
     tour.BeginNewWithTutorial().Expect("NewGuideLinesUI", "我是斑斑").Stop("NewGuideLinesUI");
-    tour.Tap("BtnOnHook").BackTo("MainUI").Tap("BtnTaskGo").BackTo("MainUI");
+    GameSet::JumpPlot = true;  // the opening has a tour of its own
+    tour.Tap("BtnOnHook").Tap("plotcg2/SkipBtn").Tap("PlotUI/SkipBtn").BackTo("MainUI");
     tour.Expect("BtnTaskOver").Stop("FirstTask");
     tour.Tap("BtnTaskOver")
         .Expect("UpgradeGrowUI")

@@ -101,7 +101,9 @@ TEST_F(Login, NewPlayerMakesARole) {
     EXPECT_EQ(role.job_index(), 3);
     EXPECT_EQ(role.name(), "星光");
     EXPECT_NE(Await<CS_SELECT_PLAYER>(first).player_id(), 0u);
-    client->WaitFor([&] { return client->Shows("MainUI"); });
+    client->WaitFor([&] { return client->Shows("PlotReviewUI"); });
+    EXPECT_EQ(Await<CS_FINISH_PLOT_REVIEW>(first).plot_review_id(), 10101);
+    client->WaitFor([&] { return client->Shows("plotcg1"); });
     EXPECT_EQ(DataAccess::rolesModel->AllRolesInfos().size(), 1u);
 }
 
