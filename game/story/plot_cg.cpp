@@ -36,7 +36,8 @@ void PlotCG::PlayCG(int cgId, const eng::Callback<>& endCallback, bool isSkip) {
         cg->ShowSkipBtn(isSkip || GameSet::JumpPlot);
         cg->Play({holder, end});
     };
-    const std::string path = eng::Format("{0}{1}plotcg{2}.assetbundle", PathManager::ABFilePath(), PathManager::AB_PlotCG, cgId);
+    const std::string path =
+        eng::Format("{0}{1}plotcg{2}.assetbundle", PathManager::ABFilePath(), PathManager::AB_PlotCG, cgId);
     NS_Datalite::DataLite::LoadOne(path, onLoaded, NS_Datalite::PreLoadABRes::Yes);
 }
 

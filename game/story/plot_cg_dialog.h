@@ -9,7 +9,7 @@
 
 class PlotCGDialog final : public eng::Component {
 public:
-    int CaptionId = 0;  // "Id" for templates and clips
+    int CaptionId = 0;     // "Id" for templates and clips
     std::vector<int> Ids;  // of the captions
     std::vector<std::string> Contents;
     std::vector<std::string> Auidos;  // voices

@@ -19,7 +19,8 @@ void PlotImgRoleCtrler::Init() {
 }
 
 void PlotImgRoleCtrler::SetSprite(eng::Image* image, const std::string& ending) const {
-    const auto atlas = image && !ResId().empty() ? eng::Assets::Load<eng::Atlas>("Atlas/" + ResId() + "_Atlas") : nullptr;
+    const auto atlas =
+        image && !ResId().empty() ? eng::Assets::Load<eng::Atlas>("Atlas/" + ResId() + "_Atlas") : nullptr;
     if (!atlas) return;
     const auto sprite = atlas->Find(ResId() + ending);
     if (!sprite) return image->node->SetActive(false);

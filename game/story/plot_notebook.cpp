@@ -26,7 +26,8 @@ void PlotNotebook::Play(int plotid, int stepid, Callback<> callback) {
     m_IsPlaying = true;
     node->SetActive(true);
     OnNoteBookEnd = std::move(callback);
-    TweenAlpha(1, {this, [this, page] { m_CurWordEffect.Play(page->Content, Bind<&PlotNotebook::OnContentEnd>(this)); }});
+    TweenAlpha(1,
+               {this, [this, page] { m_CurWordEffect.Play(page->Content, Bind<&PlotNotebook::OnContentEnd>(this)); }});
 }
 
 void PlotNotebook::TweenAlpha(float target, Callback<> callback) {

@@ -46,7 +46,8 @@ PlotReviewStatue PlotReviewItemInBtn::Judge(const std::vector<int>& finished) co
     if (!DataAccess::onHookModel->CompleteInTask(cfg->TaskID)) return isLock;
     if (isFinished(ID)) return isLight;
     if (trunkIDs == std::vector{0}) return isCanClick;
-    return std::ranges::any_of(trunkIDs, isFinished) && std::ranges::none_of(brotherIDs, isFinished) ? isCanClick : isLock;
+    return std::ranges::any_of(trunkIDs, isFinished) && std::ranges::none_of(brotherIDs, isFinished) ? isCanClick
+                                                                                                     : isLock;
 }
 
 void PlotReviewItemInBtn::SetStatue() {
@@ -71,7 +72,8 @@ void PlotReviewItemInBtn::BtnClickHandler() {
     if (!cfg) return;
     if (!DataAccess::onHookModel->CompleteInTask(cfg->TaskID)) {
         const auto* task = ConfigService::Instance().TaskCfgList.GetOne(cfg->TaskID);
-        return MsgCenter::ShowToast(Format("请先完成主线任务【{0}】，再来继续体验精彩剧情吧。", task ? task->Name : ""));
+        return MsgCenter::ShowToast(
+            Format("请先完成主线任务【{0}】，再来继续体验精彩剧情吧。", task ? task->Name : ""));
     }
     if (status == PlotReviewStatue::isLock) return MsgCenter::ShowToast("未解锁,不可点击");
     const auto watched = [part = cfg] { OverPlotAction(*part); };

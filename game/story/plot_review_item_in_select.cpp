@@ -1,11 +1,11 @@
 #include "game/story/plot_review_item_in_select.h"
 
-#include "proto/enums.h"
 #include "config/rows/story.h"
 #include "core/log.h"
 #include "game/items/item_prop_manager.h"
 #include "game/mainscreen/on_hook_model.h"
 #include "game/story/plot_review_re_select_ui.h"
+#include "proto/enums.h"
 #include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
@@ -35,7 +35,8 @@ void PlotReviewItemInSelect::SelectHandler() {
 
 void PlotReviewItemInSelect::ClickFuc(const Value&) {
     const auto silver = static_cast<int>(CurrencyID::CySilver);
-    if (ItemPropManager::Instance().IsMoneyEnough(silver, cfg->Cost, /*istips*/ true)) PlotReviewReSelectUI::OpenUI(*cfg);
+    if (ItemPropManager::Instance().IsMoneyEnough(silver, cfg->Cost, /*istips*/ true))
+        PlotReviewReSelectUI::OpenUI(*cfg);
 }
 
 }  // namespace CUI::View

@@ -59,7 +59,8 @@ void PlotReviewReSelectUI::CustomBtnHandler(CustomButton* button) {
     const Part* way = OnHookModel::GetOne(curPlotID);
     if (!way) return Log::Error("PlotReviewPartCfg has no row {0}", curPlotID);
     const auto watched = [curPlotID, cost = useCost] { DataAccess::onHookModel->CsFinishPlotReview(curPlotID, cost); };
-    PlotManager::Instance().PlayPlotChapter(way->PlotID, watched, DataAccess::onHookModel->ServerDataListHas(curPlotID));
+    PlotManager::Instance().PlayPlotChapter(way->PlotID, watched,
+                                            DataAccess::onHookModel->ServerDataListHas(curPlotID));
     ReleaseSelf();
 }
 

@@ -119,7 +119,7 @@ void PlotView::OnClickAutoPlay(bool) {
 
 void PlotView::OnClickSkip() {
     if ((m_IsCanSkip && !m_IsCanSkip()) || TransitionManager::Instance()->IsPlaying) return;
-    GotoId && Controller ? Controller->JumpTo(GotoId) : Release();
+    GotoId&& Controller ? Controller->JumpTo(GotoId) : Release();
 }
 
 void PlotView::ShakeScene(int stren) {

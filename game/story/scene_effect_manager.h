@@ -8,8 +8,9 @@ namespace CUI::View {
 
 class SceneEffectManager final : public Component {
 public:
-    void Play(int seId, const Callback<>& callback);  // calls back when it is shown, and whenever there is nothing to wait for
-    void HideByAuto();                                // a step begins
+    void Play(int seId,
+              const Callback<>& callback);  // calls back when it is shown, and whenever there is nothing to wait for
+    void HideByAuto();                      // a step begins
     void Skip();
     void Release();
 

@@ -35,7 +35,8 @@ void FinishPart(Player& player, const CS_FINISH_PLOT_REVIEW& request) {
         if (before == part->Trunk.end()) throw Refusal{ErrorCode::EcPlotviewNeedPrev};
         const auto* fork = parts.GetOne(*before);
         const int price = std::ranges::any_of(fork->Leafs, isWatched) ? fork->Cost : 0;
-        if (CountOf(player, static_cast<int>(CurrencyID::CySilver)) < price) throw Refusal{ErrorCode::EcPlotviewNeedSilver};
+        if (CountOf(player, static_cast<int>(CurrencyID::CySilver)) < price)
+            throw Refusal{ErrorCode::EcPlotviewNeedSilver};
         Take(player, CurrencyID::CySilver, price);
     }
     watched.Add(part->Id);

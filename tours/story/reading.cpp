@@ -23,9 +23,8 @@ Tour& ReadUntil(Tour& tour, const Target& target) {
 }
 
 Tour& ReadUntilLine(Tour& tour, const std::string& words) {
-    return ReadOn(tour, words, [&] {
-        return tour.Shows("Next") && tour.TextOf("dialogTxt").find(words) != std::string::npos;
-    });
+    return ReadOn(tour, words,
+                  [&] { return tour.Shows("Next") && tour.TextOf("dialogTxt").find(words) != std::string::npos; });
 }
 
 Tour& ReadStory(Tour& tour) {

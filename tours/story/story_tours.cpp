@@ -18,7 +18,11 @@ static void FinishTasksUpTo(Tour& tour, int last) {
 }
 
 TOUR(Opening) {
-    tour.BeginAtLogin().Tap("ClickPlatBtn").Tap(Saying("女主角")).Type("inputField1", "星光").Type("inputField2", "小星");
+    tour.BeginAtLogin()
+        .Tap("ClickPlatBtn")
+        .Tap(Saying("女主角"))
+        .Type("inputField1", "星光")
+        .Type("inputField2", "小星");
     tour.Tap("NextStepBtn").Tap("BeginBtn").Expect("TextComp", "她总做同一个梦").Wait(1).StopNow("Dream");
     tour.Expect("ResumeBtn").Wait(3).ExpectNo("SkipBtn").StopNow("FirstNight").Tap("ResumeBtn");
     ReadUntilLine(tour, "小鱼干。").Wait(1).ExpectNo("SkipBtn").Stop("PlotUI");
@@ -43,7 +47,10 @@ TOUR(Review) {
     tour.Tap("TargetFrontBtn").Tap("Entry2/btn");
     ReadUntilLine(tour, "躲雨").Wait(1).Stop("Rain");
     tour.Tap("AutoPlayBtn").Await("selection", 60).Stop("QTE").Tap(Saying("你的声音很好听"));
-    tour.Expect("dialogTxt", "很好听").Await("blackdialogNode", 40).Expect("blackdialogTxt", "自己的名字").StopNow("Black");
+    tour.Expect("dialogTxt", "很好听")
+        .Await("blackdialogNode", 40)
+        .Expect("blackdialogTxt", "自己的名字")
+        .StopNow("Black");
     tour.ExpectNo("PlotUI");
 }
 

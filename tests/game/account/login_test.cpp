@@ -18,6 +18,7 @@
 #include "game/account/player_role_info.h"
 #include "game/cards/role_base.h"
 #include "game/cards/roles_model.h"
+#include "game/story/plot_cg.h"
 #include "net/net_manager.h"
 #include "proto/game_message.pb.h"
 #include "server/game_server.h"
@@ -103,7 +104,7 @@ TEST_F(Login, NewPlayerMakesARole) {
     EXPECT_NE(Await<CS_SELECT_PLAYER>(first).player_id(), 0u);
     client->WaitFor([&] { return client->Shows("PlotReviewUI"); });
     EXPECT_EQ(Await<CS_FINISH_PLOT_REVIEW>(first).plot_review_id(), 10101);
-    client->WaitFor([&] { return client->Shows("plotcg1"); });
+    EXPECT_TRUE(PlotCG::IsPlaying());
     EXPECT_EQ(DataAccess::rolesModel->AllRolesInfos().size(), 1u);
 }
 

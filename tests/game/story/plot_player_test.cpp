@@ -39,9 +39,9 @@ struct Stories : testing::Test {
 
     Stories() {
         Fill(tables.PlotDialogCfgList, "Id Content\n1 第一句话说得很长很长\n2 二\n3 三\n4 四\n");
-        EventManager::AddListener(EventConstants::E_OnPlotEnd, {test, [this](const GEvent& event) {
-            heard.push_back("event " + std::to_string(event.data.Get<int>()));
-        }});
+        EventManager::AddListener(
+            EventConstants::E_OnPlotEnd,
+            {test, [this](const GEvent& event) { heard.push_back("event " + std::to_string(event.data.Get<int>())); }});
     }
     ~Stories() override {
         manager.Release();
@@ -66,7 +66,8 @@ struct Stories : testing::Test {
     }
     void Play(int story = 1) {
         heard.clear();
-        manager.PlayPlotChapter(story, [this] { heard.push_back("end"); }, /*isShowSkip*/ true);
+        manager.PlayPlotChapter(
+            story, [this] { heard.push_back("end"); }, /*isShowSkip*/ true);
     }
     void Touch(const std::string& name) { client.TestApp::Tap(name); }
     std::string Line() { return client.Wait(0.3).Shows("dialogTxt") ? client.Text("dialogTxt") : ""; }
@@ -107,7 +108,8 @@ TEST_F(Stories, AnAnswerPushesItsStoryWhoseEndLeadsWhereTheRowSays) {
 TEST_F(Stories, SkippingAPushedStoryEndsTheChainOnceAndItsCallbackMayBeginTheNext) {
     Steps("PlotInteractive RoleMovement", {"1 1 0 1", "1 2 2", "7 1 3", "7 2 -1", "9 1 4 0 wenqing-1-0", "9 2 -1"});
     Question("1 7;9 快 0 2");
-    manager.PlayPlotChapter(1, [this] { Play(9); }, /*isShowSkip*/ true);
+    manager.PlayPlotChapter(
+        1, [this] { Play(9); }, /*isShowSkip*/ true);
     client.Wait(1.5);
     EXPECT_EQ(client.Text("CountDownNum"), "1");
     client.Wait(0.6);
@@ -207,7 +209,8 @@ TEST_F(Stories, LeavingTheGameDropsWhateverPlaysOrLoads) {
 
 TEST_F(Stories, ACGEndsOnceWhetherSkippedOrMissing) {
     int ended = 0;
-    PlotCG::PlayCG(1, [&] { ++ended; }, /*isSkip*/ true);
+    PlotCG::PlayCG(
+        1, [&] { ++ended; }, /*isSkip*/ true);
     client.Wait(20);
     EXPECT_EQ(ended, 0);  // it waits for the tap
     EXPECT_FALSE(UINodesManager::UICamera()->Enabled());
@@ -216,7 +219,8 @@ TEST_F(Stories, ACGEndsOnceWhetherSkippedOrMissing) {
 
     client.ExpectError("plotcg9");
     client.ExpectError("CG 9");
-    PlotCG::PlayCG(9, [&] { ++ended; }, /*isSkip*/ false);
+    PlotCG::PlayCG(
+        9, [&] { ++ended; }, /*isSkip*/ false);
     client.Wait(1);
     EXPECT_EQ(ended, 2);
     EXPECT_TRUE(UINodesManager::UICamera()->Enabled());
