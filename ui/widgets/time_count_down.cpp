@@ -2,9 +2,11 @@
 
 #include <algorithm>
 
+#include "core/timer_heap.h"
 #include "engine/loop/clock.h"
 
 static int64_t s_LastTick = 0;  // wall-clock time of the last second, in steps of 100 ns
+static uint32_t s_MilliSecondTimer = 0;
 
 TimeCountDown::TimeCountDown(int seconds, TimeFormat format, eng::Callback<> actionSecondPast,
                              eng::Callback<> actionEnd, bool isMinus, int delays, TimeCountDownType timeType)
@@ -18,6 +20,16 @@ TimeCountDown::TimeCountDown(int seconds, TimeFormat format, eng::Callback<> act
       m_Seconds(isMinus ? std::max(seconds, 0) : 0) {
     CheckSkipFlag();
     (timeType == TimeCountDownType::Seconds ? SecondsCountDowns : MilliSecondsCountDowns).push_back(this);
+    UpdateMilliSecondTimer();
+}
+
+// It runs only while it is needed: after a night in the background it would make up for every millisecond.
+void TimeCountDown::UpdateMilliSecondTimer() {
+    if (std::ranges::all_of(MilliSecondsCountDowns, &TimeCountDown::m_IsPaused)) {
+        if (s_MilliSecondTimer) TimerHeap::DelTimer(std::exchange(s_MilliSecondTimer, 0));
+    } else if (!s_MilliSecondTimer) {
+        s_MilliSecondTimer = TimerHeap::AddTimer(0, 1, &TimeCountDown::MilliSecondTick);
+    }
 }
 
 // Made late in a second, it waits for the tick after the next: its first second isn't over almost at once.
@@ -34,9 +46,14 @@ void TimeCountDown::ResetSeconds(int seconds, int delays) {
     IsStop = false;
 }
 
+void TimeCountDown::Pause(bool pause) {
+    m_IsPaused = pause;
+    UpdateMilliSecondTimer();
+}
+
 void TimeCountDown::Dispose() {
     std::erase(SecondsCountDowns, this);
-    std::erase(MilliSecondsCountDowns, this);
+    if (std::erase(MilliSecondsCountDowns, this)) UpdateMilliSecondTimer();
 }
 
 void TimeCountDown::SecondTick() {
@@ -75,4 +92,5 @@ void TimeCountDown::Clear() {
 
 void TimeCountDown::ClearMilliSeconds() {
     MilliSecondsCountDowns.clear();
+    UpdateMilliSecondTimer();
 }

@@ -27,7 +27,7 @@ public:
     std::string GetTime() const { return TimeConverter::GetTime(m_Seconds, m_TimeFormat); }
 
     void ResetSeconds(int seconds, int delays = 0);  // runs again from there
-    void Pause(bool pause) { m_IsPaused = pause; }
+    void Pause(bool pause);
     void StopTimer() { IsStop = true; }  // without a callback
     void Dispose();                      // for good
 
@@ -44,6 +44,7 @@ private:
     void CheckSkipFlag();
     void Advance();
     static void Tick(const List& list);
+    static void UpdateMilliSecondTimer();
 
     static inline List SecondsCountDowns;
     static inline List MilliSecondsCountDowns;
