@@ -19,9 +19,8 @@ void MiniGameStartEndPanel::ShowStartPanel(const Callback<>& clickStartAction) {
 }
 
 void MiniGameStartEndPanel::ShowEndPanel(IMiniGameLogic* miniGame) {
-    ShowEndPanel([this, miniGame] {
-        m_EndButton->onClickCustom = Callback<>(this, [miniGame] { miniGame->EndMiniGame({}); });
-    });
+    ShowEndPanel(
+        [this, miniGame] { m_EndButton->onClickCustom = Callback<>(this, [miniGame] { miniGame->EndMiniGame({}); }); });
 }
 
 void MiniGameStartEndPanel::ShowEndPanel(const Callback<>& action) {

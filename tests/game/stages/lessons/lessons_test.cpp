@@ -3,6 +3,7 @@
 #include "config/config_service.h"
 #include "core/data_access.h"
 #include "game/account/player_info_model.h"
+#include "game/bar/mini_game_model.h"
 #include "game/items/item_prop_manager.h"
 #include "game/stages/lessons/exp_instance_model.h"
 #include "proto/game_message.pb.h"
@@ -100,6 +101,8 @@ TEST_F(Lessons, ARefusedRestRewardKeepsItsPopUp) {
 
 TEST_F(Lessons, AGameIsHandedInWithItsShareOfTheFullScore) {
     Begin(kActing);
+    DataAccess::miniGameModel->OnMiniGameEnd({60, 100});
+    client.Wait(0.4);
     const auto handedIn = client.Sent<CS_TAKE_LESSON>();
     EXPECT_EQ(handedIn.sub_lesson_id(), 131001);
     EXPECT_EQ(client.Text("txtRate"), "完成度：" + std::to_string(handedIn.game_correct_ratio()) + "%");
