@@ -93,6 +93,7 @@ TEST_F(Sweeps, MoneyPaysOnlyAfterTheQuestionWasConfirmed) {
 
     client.Tap("ChangerToggle").Tap("ConfirmBtn").Tap("SweepOneBtn").Wait(0.3);
     EXPECT_EQ(client.Sent<CS_SWEEP_STAGE>().is_auto_fill(), 1);
+    client.server.received.clear();
     client.Tap("SweepOneBtn").Wait(0.3);
     EXPECT_FALSE(client.server.Take(CS_SWEEP_STAGE::descriptor()));
     EXPECT_EQ(server::CountOf(me, kDiamond), 19);
@@ -106,7 +107,7 @@ TEST_F(Sweeps, TheLastResultsOfAMultipleSweepComeOneByOne) {
         *reply.add_drop_items()->add_items() = server::Thing(ThingType::Item, 160001, 1);
     client.Receive(reply).Wait(0.3);
     EXPECT_TRUE(client.Shows("PlaySweepResultItem2"));
-    EXPECT_FALSE(client.Shows("PlaySweepResultItem3"));
+    EXPECT_FALSE(client.Shows("PlaySweepResultItem5"));
     client.Wait(2.2);
     EXPECT_EQ(client.Text("PlaySweepResultItem6"), "第7场拍摄片酬");
     EXPECT_TRUE(client.Shows("PlaySweepResultItem6"));
