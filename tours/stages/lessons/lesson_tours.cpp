@@ -1,6 +1,7 @@
 #include "proto/enums.h"
 #include "proto/game_message.pb.h"
 #include "tours/battle/watching.h"
+#include "tours/story/reading.h"
 #include "tours/tour.h"
 
 using namespace Velmark;
@@ -14,10 +15,7 @@ static Tour& GoToSchool(Tour& tour) {
 }
 
 static Tour& ReadUpToTheChoice(Tour& tour) {
-    tour.Expect("PlotUI");
-    for (int taps = 0; taps < 20 && !tour.Shows("ChooseBtn1"); ++taps)
-        tour.Wait(0.5).TapAt({0.5f, 0.12f});
-    return tour.Expect("ChooseBtn1");
+    return tours::ReadUntil(tour, "ChooseBtn1");
 }
 
 // Whether a bonus lesson follows is a matter of luck.

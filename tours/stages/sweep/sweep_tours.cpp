@@ -1,23 +1,17 @@
 #include "proto/game_message.pb.h"
 #include "tours/battle/watching.h"
+#include "tours/story/reading.h"
 #include "tours/tour.h"
 
 static Tour& GoToTheStudios(Tour& tour) {
     return tour.Begin().Tap("BtnCity").Tap("BtnSweep2").Expect("PlaySweepUI");
 }
 
-static Tour& ReadChapterStory(Tour& tour) {
-    tour.Expect("PlotUI");
-    for (int taps = 0; taps < 20 && tour.Shows("PlotUI"); ++taps)
-        tour.TapAt({0.5f, 0.12f}).Wait(0.5);
-    return tour.ExpectNo("PlotUI");
-}
-
 TOUR(Audition) {
     GoToTheStudios(tour).Expect("House2/SpecialImg").Expect("LabaTxt", "签名照").Stop("PlaySweepUI");
     tour.Tap("EnterBtn4").Expect(Saying("34级开启"));
-    tour.Tap("EnterBtn3").Expect("PlotUI").Wait(2).Stop("ChapterStory");
-    ReadChapterStory(tour).Expect("ChallengeBtn").Stop("PlaySweepSection");
+    tours::ReadUntilLine(tour.Tap("EnterBtn3"), "落日一天").Stop("ChapterStory");
+    tours::ReadStory(tour).Expect("ChallengeBtn").Stop("PlaySweepSection");
     tour.Tap("DropBtn").Expect("TittleTxt", "试镜奇遇").Stop("PlaySweepRewardPop").Back();
 
     tour.Tap("ChallengeBtn").Wait(0.6).Stop("BeforeSweepAudition");
@@ -31,7 +25,7 @@ TOUR(Audition) {
 
 TOUR(Shooting) {
     tour.Me().Get<Velmark::PlayerSweepInfo>().set_free_challenge_times(2);
-    ReadChapterStory(GoToTheStudios(tour).Tap("EnterBtn2")).Tap(RowOf("SectionListPool", 1)).Tap("SweepBtn");
+    tours::ReadStory(GoToTheStudios(tour).Tap("EnterBtn2")).Tap(RowOf("SectionListPool", 1)).Tap("SweepBtn");
     tour.Expect("SpecialDropLeftTxt", "3").Stop("BeforeShooting");
     tour.Tap("SweepOneBtn").Expect("ResultListPool", "第1场").Expect("SpecialDropLeftTxt", "2");
     tour.Tap("SweepSequenceBtn").Expect("SweepSequenceBtn", "停止").Expect(Saying("可拍摄次数不足"));
