@@ -21,7 +21,8 @@ HERE = pathlib.Path(__file__).parent
 DATA = HERE.parent.parent / "data"
 COLORS = ("Skin", "HairColor", "Tips", "Eyes", "Lips", "Main", "Light", "Trim", "Dark")
 PLAYERS = ("lead_w", "lead_m")  # have a picture of every face, for chats
-IN_STORIES = ("suxiaomiao", "andongliu", "wenqing", "gunanxing")  # cards that are puppets, too
+# Cards that are puppets, too.
+IN_STORIES = ("suxiaomiao", "andongliu", "wenqing", "gunanxing", "zhongwanyin", "tangxiaotang", "peishiyi")
 LEGS = ("upper_leg", "lower_leg", "shoe", "hips")
 
 

@@ -2,7 +2,7 @@
 
 #include "engine/base/random.h"
 #include "game/story/plot_manager.h"
-#include "ui/framework/ui_manager.h"
+#include "game/story/plot_view.h"
 
 ENG_CLASS(ExpInstancePlotChoose, eng::Component)
 
@@ -22,11 +22,11 @@ void ExpInstancePlotChoose::OnCreate() {
 
 void ExpInstancePlotChoose::Confirm() {
     ConfirmCallback(m_PlotId);
-    UIManager::Instance().ReleaseUI("PlotUI");
+    if (PlotView::Instance) PlotView::Instance->Release();
 }
 
 void ExpInstancePlotChoose::Cancel() {
-    UIManager::Instance().ReleaseUI("PlotUI");
+    if (PlotView::Instance) PlotView::Instance->Release();
     CancelCallback(m_PlotId);
 }
 

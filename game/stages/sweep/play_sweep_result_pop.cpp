@@ -141,10 +141,10 @@ void PlaySweepResultPop::UpdateRewardResult(bool isMulti) {
         if (isMulti && count >= kRevealedRows && index > count - kRevealedRows) row->node->SetActive(false);
         if (index + 1 < count) return;
         After(kSettleSeconds, {this, [this, isMulti] {
-                  if (isMulti) return BeginReveal();
-                  ScrollToEnd();
-                  ReleaseButtons();
-              }});
+                                   if (isMulti) return BeginReveal();
+                                   ScrollToEnd();
+                                   ReleaseButtons();
+                               }});
     });
     Cancel(m_NextSweep);
     if (isSequence) m_NextSweep = After(kSequenceSeconds, Bind<&PlaySweepResultPop::SweepOnce>(this));

@@ -12,7 +12,8 @@ void PlaySweepRewardPop::SetInfo(const Velmark::Core::Model::SweepStageCfg* row,
     ItemInfoList items;
     ItemsTool::FillDropItemsByList(isSweepable ? row->DropID : row->FirstDropID, items);
     if (!isSweepable && row->Exp > 0)
-        items.insert(items.begin(), std::make_shared<ItemInfoBase>(static_cast<int>(CurrencyID::CydExp), row->Exp, ThingType::Item));
+        items.insert(items.begin(),
+                     std::make_shared<ItemInfoBase>(static_cast<int>(CurrencyID::CydExp), row->Exp, ThingType::Item));
     m_ItemList->Init(items);
 }
 

@@ -30,9 +30,9 @@ void PlaySweepSection::AddListeners() {
     m_BackBtn->onClickCustom = Callback<>([] { EventManager::Send(EventConstants::PlaySweepSectionClose); });
     Listen(EventConstants::PlaySweepGetStageInfo, Bind<&PlaySweepSection::OnStageInfo>(this));
     Listen(EventConstants::Fight_Unload_Scene, Callback<>(this, [this] {
-        Log::Info("updateSectionData");
-        UpdateSectionData();
-    }));
+               Log::Info("updateSectionData");
+               UpdateSectionData();
+           }));
 }
 
 void PlaySweepSection::Enable(bool isEnable, int sweepMainId) {
@@ -104,7 +104,8 @@ void PlaySweepSection::OnStageInfo() {
     for (const Velmark::SweepStageInfo& info : reply->stage_info()) {
         for (int i = 0; i < m_Stages->mIndex; ++i) {
             auto* item = m_Stages->GetItemComponent<PlaySweepSectionItem>(i);
-            if (item && item->CurSweepStageCfg->SweepID == info.sweep_id()) item->SetItemImg(info.is_special_open() == 1);
+            if (item && item->CurSweepStageCfg->SweepID == info.sweep_id())
+                item->SetItemImg(info.is_special_open() == 1);
         }
         if (!CurSweepStageCfg || CurSweepStageCfg->SweepID != info.sweep_id()) continue;
         CurSelectSpecialDropTime = info.special_drop_times();

@@ -33,7 +33,8 @@ void PlaySweepSectionItem::ShowFirstRewards() {
     if (const auto* item = drop ? tables.ItemsCfgList.GetOne(drop->ItemID) : nullptr)
         items.push_back(std::make_shared<ItemInfoBase>(drop->ItemID, drop->Num, item->Type));
     if (CurSweepStageCfg->Exp > 0)
-        items.push_back(std::make_shared<ItemInfoBase>(static_cast<int>(CurrencyID::CydExp), CurSweepStageCfg->Exp, ThingType::Item));
+        items.push_back(std::make_shared<ItemInfoBase>(static_cast<int>(CurrencyID::CydExp), CurSweepStageCfg->Exp,
+                                                       ThingType::Item));
     m_FirstRewards->Init(items);
 }
 

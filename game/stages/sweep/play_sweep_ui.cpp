@@ -101,7 +101,9 @@ void PlaySweepUI::SetNoticeInfo() {
 
 bool PlaySweepUI::IsNeedShow(const SweepTipCfg& row) {
     const DateTime now = DataAccess::playerInfoModel->GetNowTime();
-    const auto today = [&](const auto& time) { return now.Date().AddSeconds(time.Get(0) * 3600.0 + time.Get(1) * 60.0); };
+    const auto today = [&](const auto& time) {
+        return now.Date().AddSeconds(time.Get(0) * 3600.0 + time.Get(1) * 60.0);
+    };
     m_NoticeEnd = today(row.EndTime);
     return today(row.StartTime) <= now && now <= m_NoticeEnd;
 }

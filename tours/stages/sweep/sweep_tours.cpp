@@ -31,7 +31,11 @@ TOUR(Shooting) {
     tour.Tap("SweepSequenceBtn").Expect("SweepSequenceBtn", "停止").Expect(Saying("可拍摄次数不足"));
     tour.Expect("SweepTicketTxt", "剩余0").Expect("ResultListPool", "第7场");
 
-    tour.Tap("ChangerToggle").Tap(Saying("确定")).Tap("SweepOneBtn").Expect("ResultListPool", "第8场");
-    tour.Stop("PlaySweepResultPop").Back().Expect("ChallengeTimeTxt", "0").PassTime(1800).Expect("ChallengeTimeTxt", "1");
+    tour.Tap("ChangerToggle").Tap(Saying("确定")).Wait(1).Tap("SweepOneBtn").Expect("ResultListPool", "第8场");
+    tour.Stop("PlaySweepResultPop")
+        .Back()
+        .Expect("ChallengeTimeTxt", "0")
+        .PassTime(1800)
+        .Expect("ChallengeTimeTxt", "1");
     tour.Tap("ChallengeAddTimeBtn").Tap("Plus").Expect("NumText", "2").Stop("PlaySweepBuyPop");
 }

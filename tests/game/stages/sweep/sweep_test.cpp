@@ -38,9 +38,8 @@ TEST_F(Sweeps, AChapterKnowsHowFarThePlayerHasCome) {
     const struct {
         int current, finished, chapter, status, passed;
         bool hasDot;
-    } cases[] = {{2, 8, 1, 2, 5, true}, {2, 8, 2, 1, 3, true},   {2, 8, 3, 0, 0, true},
-                 {2, 5, 2, 1, 0, true}, {2, 999, 2, 1, 0, true}, {2, 10, 2, 1, 5, false},
-                 {9, 30, 6, 2, 5, false}};
+    } cases[] = {{2, 8, 1, 2, 5, true},   {2, 8, 2, 1, 3, true},   {2, 8, 3, 0, 0, true},  {2, 5, 2, 1, 0, true},
+                 {2, 999, 2, 1, 0, true}, {2, 10, 2, 1, 5, false}, {9, 30, 6, 2, 5, false}};
     for (const auto& [current, finished, chapter, status, passed, hasDot] : cases) {
         NTF_SWEEP_INFO push;
         push.mutable_sweep_info()->set_cur_sweep_main_stage_id(current);
@@ -66,7 +65,8 @@ TEST_F(Sweeps, SpecialHoursIncludeBothEndsOnBothSides) {
         sweeps.CS_GET_SWEEP_STAGE_INFO(sweeps.GetSpecialSweepStageList());
         client.Settle();
         EXPECT_EQ(signal, isOpen) << hour << ':' << minute << ':' << second;
-        EXPECT_EQ(std::ranges::any_of(sweeps.GetSweepStageInfo->stage_info(), &SweepStageInfo::is_special_open), isOpen);
+        EXPECT_EQ(std::ranges::any_of(sweeps.GetSweepStageInfo->stage_info(), &SweepStageInfo::is_special_open),
+                  isOpen);
     }
     EventManager::RemoveListener(EventConstants::PlaySweepRedpointUpdate, hear);
 }
