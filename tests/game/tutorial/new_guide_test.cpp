@@ -202,9 +202,10 @@ TEST_F(Tutorial, HintsLeaveTheirButtonWithTheNextOne) {
     PlayerRoleInfo::Level = 2;
     client.Open("MainUI");
     const auto button = [](const char* name) { return eng::Node::FindAnywhere(name)->Get<CustomButton>(); };
-    model.SetNewGuideWeakUICfg("第一个", button("BtnCity"), 2, 3300);
+    model.SetNewGuideWeakUICfg("第一个", button("BtnRole"), 2, 3300);
     model.SetNewGuideWeakUICfg("第二个", button("BtnArrow2"), 3, 3300);
-    client.Tap("BtnCity");
+    button("BtnRole")->onClickCustom = [] {};  // the player stays here
+    client.Tap("BtnRole");
     EXPECT_EQ(Hint(), "第二个");
     client.Tap("BtnArrow2");
     EXPECT_EQ(Hint(), "");
