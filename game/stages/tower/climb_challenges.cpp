@@ -50,8 +50,11 @@ void PlayMiniGame(const TowerEventCfg& event, Entrance entrance) {
             DataAccess::playClimbModel->CS_TOWER_LITTLE_GAME(results.empty() ? 0 : results.front());
         };
     }
-    MiniGameModel::MiniGameEndAction atExit;  // a grid that shows its button knows already that it is pending
-    if (entrance == kByLanding) atExit = [](const std::vector<int>&) { DataAccess::playClimbModel->CS_TOWER_INFO(); };
+    MiniGameModel::MiniGameExitAction atExit;  // a grid that shows its button knows already that it is pending
+    if (entrance == kByLanding) {
+        DataAccess::playClimbModel->CS_TOWER_INFO();  // not every game says when it is left
+        atExit = [](const std::vector<int>&) { DataAccess::playClimbModel->CS_TOWER_INFO(); };
+    }
     DataAccess::miniGameModel->StartAMiniGame(game->GameID, game->LevelID, atEnd, atExit, entrance);
 }
 

@@ -25,7 +25,7 @@ void PlayClimbHelpIntroPop::OnSelect(CustomToggle* tab) {
     for (size_t i = 0; i < m_ContentList.Size(); ++i)
         m_ContentList[i]->SetActive(i == page);
     AsyncImageDownload* downloads = CorePlugins::Instance().asyncImageDownload.Get();
-    if (m_ImageList[page]->GetSprite() || !downloads) return;
+    if (m_ImageList[page]->GetSprite() || !downloads || GameSet::HotConfigPath.empty()) return;
 
     MsgCenter::ShowLoadingTips(0);
     downloads->SetAsyncImage(GameSet::HotConfigPath + Format("ArtUI/ui/PlayClimb/PlayClimbHelpIntro{0}.jpg", page + 1),

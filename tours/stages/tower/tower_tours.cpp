@@ -1,6 +1,7 @@
 #include "core/local_data_save.h"
 #include "proto/game_message.pb.h"
 #include "tours/battle/watching.h"
+#include "tours/story/reading.h"
 #include "tours/tour.h"
 
 using namespace Velmark;
@@ -40,6 +41,11 @@ void LeaveBattle(Tour& tour) {
 }
 
 }  // namespace
+
+TOUR(TowerFirstVisit) {
+    tours::ReadUntilLine(tour.Begin().Tap("BtnCity").Tap("BtnClimb1"), "没有电梯").Wait(1).Stop("TowerStory");
+    tours::ReadStory(tour).Expect("PlayClimbUI").Back().Tap("BtnClimb1").Expect("PlayClimbUI").ExpectNo("PlotUI");
+}
 
 TOUR(TowerMoves) {
     EnterTower(tour.Begin()).Expect("FloorTxt", "第3层").Wait(1).Stop("PlayClimbUI");

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "core/data_access.h"
+#include "game/bar/mini_game_model.h"
 #include "game/stages/tower/play_climb_model.h"
 #include "game/stages/tower/play_climb_walk.h"
 #include "proto/game_message.pb.h"
@@ -15,7 +16,7 @@ namespace {
 class Tower : public testing::Test {
 protected:
     // Rows of TowerEventCfg.
-    static constexpr int kForward = 4, kBack = 6, kJump = 7, kLot = 11, kBuff = 12, kFight = 18;
+    static constexpr int kForward = 4, kBack = 6, kJump = 7, kGame = 9, kLot = 11, kBuff = 12, kFight = 18;
 
     OnlineClient client;
     PlayClimbModel& tower = *DataAccess::playClimbModel;
@@ -109,6 +110,17 @@ TEST_F(Tower, SendsThePlacesThatAreChosen) {
     EXPECT_EQ(client.Text("Item1"), "只能上阵3人");
     client.Tap("Place1").Tap("ConfirmBtn");
     EXPECT_EQ(client.Sent<CS_TOWER_CHALLENGE>().ShortDebugString(), "front_1: 1 front_2: 1 back_3: 1");
+}
+
+TEST_F(Tower, HandsInTheScoreOfAPendingGame) {
+    OpenAt(kGame);
+    TapShown("GameBtn");
+    EXPECT_EQ(DataAccess::miniGameModel->miniGameID, MiniGameModel::kDifference);
+    DataAccess::miniGameModel->OnMiniGameEnd({12000});
+    client.Wait(1);
+    EXPECT_EQ(client.Sent<CS_TOWER_LITTLE_GAME>().score(), 12000);
+    EXPECT_TRUE(client.Shows("RewardsUI"));
+    EXPECT_FALSE(tower.IsEventPending());
 }
 
 TEST_F(Tower, WaitsForAPendingLot) {
