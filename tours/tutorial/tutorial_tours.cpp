@@ -22,6 +22,9 @@ TOUR(FirstSteps) {
         .Expect("UpgradeGrowUI")
         .Wait(2)
         .Back()
+        .Expect("RoleDisplayPop")
+        .Wait(3)
+        .Tap("RoleDisplayPop/CloseBtn")
         .Expect("SystemOpenUI")
         .Wait(1)
         .StopNow("SystemOpenUI");
