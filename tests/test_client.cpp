@@ -74,7 +74,8 @@ eng::Node* FindVisible(const std::string& nameOrPath) {
 TestClient::TestClient(int width, int height, const std::string& dataFolder)
     : TestApp(width, height, {.dataFolder = dataFolder.empty() ? PACKAGED_DATA : dataFolder}) {
     GameSet::mPlat = GameSet::e_Platform::None;
-    GameSet::ServerPortList = "file:content/" + GameSet::GameVersion + "/IPaPortList.xml";
+    GameSet::HotConfigPath = "file:content/" + GameSet::GameVersion + "/";
+    GameSet::ServerPortList = GameSet::HotConfigPath + "IPaPortList.xml";
     LoadTables();
     PrepareGame();
     LendSounds();
