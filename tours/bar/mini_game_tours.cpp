@@ -58,7 +58,8 @@ TOUR(Lot) {
 }
 
 TOUR(PianoLesson) {
-    tour.Begin().Tap("BtnCity").Tap("BtnClass2").Tap(RowOf("listPool", 3) / "btnSelectClass").Tap("btnDone");
+    tour.Begin().Command("setlevel 40").BackTo("MainUI");
+    tour.Tap("BtnCity").Tap("BtnClass2").Tap(RowOf("listPool", 3) / "btnSelectClass").Tap("btnDone");
     tours::ReadUntil(tour, "ChooseBtn1").Tap("ChooseBtn1").Expect("PianoUI");
 
     const eng::Lifetime listening;

@@ -10,6 +10,7 @@
 #include "core/tool_kit.h"
 #include "core/xml.h"
 #include "engine/base/error.h"
+#include "engine/base/format.h"
 #include "engine/ui/canvas.h"
 #include "net/web_request_util.h"
 #include "res/async_image_download.h"

@@ -176,7 +176,13 @@ void DrawLotUI::ShowFortune() {
 void DrawLotUI::Close() {
     EndMiniGame({});
     OnClickCloseBtn(nullptr);
-    if (m_ScTowerLotInfo) RewardsUI::OpenUI(m_ScTowerLotInfo->lot_items());
+}
+
+// Without an answer the board has to learn that its lot still waits.
+void DrawLotUI::OnClickCloseBtn(CustomButton* btn) {
+    BasePop::OnClickCloseBtn(btn);
+    if (m_ScTowerLotInfo) return RewardsUI::OpenUI(m_ScTowerLotInfo->lot_items());
+    if (m_LevelID != kWithoutServer) DataAccess::playClimbModel->CS_TOWER_INFO();
 }
 
 void DrawLotUI::EndMiniGame(const std::vector<int>& endResults) {

@@ -2,6 +2,7 @@
 
 #include "engine/anim/animator.h"
 #include "engine/loop/calls.h"
+#include "engine/loop/routine.h"
 #include "engine/ui/image.h"
 #include "game/bar/mini_games/mini_game_logic.h"
 #include "game/items/item_list.h"
@@ -43,6 +44,7 @@ private:
     void Preprocessing() override;
     void AddListeners() override;
     void OnDisplay() override;
+    void OnClickCloseBtn(CustomButton* btn) override;
 
     void LoadEffect();
     void OnEffectsLoaded();

@@ -1,10 +1,11 @@
 #include <algorithm>
-#include <filesystem>
 
 #include "core/tool_kit.h"
-#include "engine/test/test_files.h"
+#include "engine/host/files.h"
+#include "engine/test/test_http.h"
 #include "game/bar/card_match/card_item.h"
 #include "game/bar/draw_lot/draw_lot_ui.h"
+#include "proto/enums.h"
 #include "proto/game_message.pb.h"
 #include "tests/game/bar/mini_game_client.h"
 #include "ui/widgets/time_count_down.h"
@@ -95,30 +96,30 @@ TEST_F(MiniGames, ACardThatIsPressedWhileTheSecondTurnsBeginsTheNextPick) {
 }
 
 TEST_F(MiniGames, DifferencesWaitForAllFilesAndAreFoundOnEitherPicture) {
-    const std::string folder = "ArtUI/ui/MiniGame/", area = R"(<DifferenceInfo y="0" width="50" height="50" )";
-    const eng::TestFiles files{{folder + "_count", " 1\n"}, {folder + "x0.xml", "<a>" + area + "/></a>"}};
-    const auto lend = [&](const std::string& name) {
-        const std::string packaged = PACKAGED_DATA "/content/" + GameSet::GameVersion + "/" + folder;
-        std::filesystem::copy(packaged + name, files.Folder() + "/" + folder);
+    const std::string folder = "/ArtUI/ui/MiniGame/", area = R"(<DifferenceInfo y="0" width="50" height="50" )";
+    const std::string areas = "<a>" + area + R"(x="0"/><b>)" + area + R"(x="100.5"/></b></a>)";
+    const std::string picture =
+        *eng::Files::Read(eng::Files::DataFolder() + "/content/" + GameSet::GameVersion + folder + "a0.jpg");
+    const auto serve = [&](const std::string& second, const std::string& areaFile) {
+        return eng::TestHttp{{folder + "_count", {.body = " 1\n"}},
+                             {folder + "a0.jpg", {.body = picture}},
+                             {folder + "b0.jpg", {.body = second}},
+                             {folder + "x0.xml", {.body = areaFile}}};
     };
-    const auto tryToStart = [&] {
+    const eng::TestHttp brokenPicture = serve("no picture", areas);
+    const eng::TestHttp areaWithoutX = serve(picture, "<a>" + area + R"(x="0"/>)" + area + "/></a>");
+    const eng::TestHttp sound = serve(picture, areas);
+
+    GameSet::HotConfigPath = brokenPicture.Address("/");
+    eng::Node* form = Launch(MiniGameModel::kDifference)->node;
+    AwaitFiles();
+    for (const eng::TestHttp* next : {&areaWithoutX, &sound}) {
+        EXPECT_TRUE(client.Shows("giveUpButton"));
+        GameSet::HotConfigPath = next->Address("/");
         client.Tap("startButton");
         AwaitFiles();
         EXPECT_TRUE(client.Shows("startPanel"));
-    };
-    GameSet::HotConfigPath = "file://" + files.Folder() + "/";
-    lend("a0.jpg");
-    files.Write(folder + "b0.jpg", "no picture");
-    eng::Node* form = Launch(MiniGameModel::kDifference)->node;
-    AwaitFiles();
-    EXPECT_TRUE(client.Shows("giveUpButton"));
-
-    std::filesystem::remove(files.Folder() + "/" + folder + "b0.jpg");
-    lend("b0.jpg");
-    client.ExpectError("OnCountFile");
-    tryToStart();  // the area has no x
-    files.Write(folder + "x0.xml", "<a>" + area + R"(x="0"/><b>)" + area + R"(x="100.5"/></b></a>)");
-    tryToStart();
+    }
     EXPECT_EQ(client.Tap("startButton").Text("differenceNumText"), "2");
 
     const auto marks = [&] { return ToolKit::FindChildDeep(form, "markParentTrans")->ChildCount(); };
@@ -146,8 +147,9 @@ struct Lot : MiniGameTest {
         Velmark::SC_TOWER_LOT answer;
         answer.set_lot_id(lotId);
         Velmark::ItemBaseInfo& item = *answer.add_lot_items();
-        item.set_id(2);
-        item.set_count(30);
+        item.set_type(static_cast<int>(ThingType::Currency));
+        item.set_cid(2);
+        item.set_num(30);
         client.Receive(answer).Wait(0.1);
     }
 };
