@@ -75,7 +75,7 @@ TOUR(PianoLesson) {
             tour.Tap(key(asked));
     };
 
-    tour.Tap("settingButton").Stop("PianoPause").Tap("restartButton");
+    tour.Allow("Keys/clickMask").Tap("settingButton").Stop("PianoPause").Tap("restartButton");
     tour.Expect("roundTipPanel").Wait(0.4).StopNow("PianoRound").Wait(2.8).StopNow("PianoExample");
     playMelody();
     tour.Expect("melodyNumText", "2/3").Expect("followTipPanel").Wait(1).Hold(key(asked + 1), 0.1);

@@ -29,7 +29,8 @@ std::string PianoModel::WhatIsMissing() const {
     if (!TotalConfNum()) return "";  // it is over at once
     if (!m_Level) return eng::Format("PianoScoreCfg has no row {0}", m_LevelID);
     const bool drawsFixed = m_Level->FixMelodyPercentage > 0 || m_Level->RandomMelodyPercentage <= 0;
-    if (drawsFixed && m_Level->FixMelodyIDSets.empty()) return eng::Format("PianoScoreCfg {0} has no melody", m_LevelID);
+    if (drawsFixed && m_Level->FixMelodyIDSets.empty())
+        return eng::Format("PianoScoreCfg {0} has no melody", m_LevelID);
     return "";
 }
 
@@ -65,7 +66,8 @@ void PianoModel::ComposeMelody() {
     m_CurconfMelodyKeyList.clear();
     if (CheckRandomOrFixMelody()) {
         Log::Info("随机旋律");
-        const int length = eng::Random::Shared().Range(m_CurPianoGameCfg->MinNoteNum, m_CurPianoGameCfg->MaxNoteNum + 1);
+        const int length =
+            eng::Random::Shared().Range(m_CurPianoGameCfg->MinNoteNum, m_CurPianoGameCfg->MaxNoteNum + 1);
         for (int i = 0; i < length; ++i)
             m_CurconfMelodyKeyList.push_back(ChooseRandomIndicesOfKey(CheckOneOrTwoOrThreeNote()));
         return;

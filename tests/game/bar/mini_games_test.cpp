@@ -113,6 +113,7 @@ TEST_F(MiniGames, DifferencesWaitForAllFilesAndAreFoundOnEitherPicture) {
     GameSet::HotConfigPath = brokenPicture.Address("/");
     eng::Node* form = Launch(MiniGameModel::kDifference)->node;
     AwaitFiles();
+    client.ExpectError("DifferenceInfo has no x");
     for (const eng::TestHttp* next : {&areaWithoutX, &sound}) {
         EXPECT_TRUE(client.Shows("giveUpButton"));
         GameSet::HotConfigPath = next->Address("/");
@@ -150,7 +151,7 @@ struct Lot : MiniGameTest {
         item.set_type(static_cast<int>(ThingType::Currency));
         item.set_cid(2);
         item.set_num(30);
-        client.Receive(answer).Wait(0.1);
+        client.Receive(answer);
     }
 };
 
@@ -160,7 +161,7 @@ TEST_F(Lot, WaitsForALateAnswerAndHandsOverItsGifts) {
     EXPECT_FALSE(client.Tap("lotButton").Wait(5).Shows("lotPanel"));
     Answer(2);
     EXPECT_EQ(client.Text("adaptDoText"), "多等五分钟");
-    EXPECT_TRUE(client.Wait(0.15).Tap("closeInnerPanelButton").Shows("DrawLotUI"));
+    EXPECT_TRUE(client.Tap("closeInnerPanelButton").Shows("DrawLotUI"));
     EXPECT_TRUE(client.Tap("closeInnerPanelButton").Shows("RewardsUI"));
     EXPECT_EQ(ends.size(), 1u);
 }
