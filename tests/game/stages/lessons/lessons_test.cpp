@@ -101,11 +101,12 @@ TEST_F(Lessons, ARefusedRestRewardKeepsItsPopUp) {
 
 TEST_F(Lessons, AGameIsHandedInWithItsShareOfTheFullScore) {
     Begin(kActing);
-    DataAccess::miniGameModel->OnMiniGameEnd({60, 100});
+    DataAccess::miniGameModel->OnMiniGameEnd({7, 9});
     client.Wait(0.4);
     const auto handedIn = client.Sent<CS_TAKE_LESSON>();
     EXPECT_EQ(handedIn.sub_lesson_id(), 131001);
-    EXPECT_EQ(client.Text("txtRate"), "完成度：" + std::to_string(handedIn.game_correct_ratio()) + "%");
+    EXPECT_EQ(handedIn.options(), 7);
+    EXPECT_EQ(client.Text("txtRate"), "完成度：77%");
 }
 
 TEST_F(Lessons, TheDayEndsWithItsLastCourseAndBeginsAnewAtMidnight) {
