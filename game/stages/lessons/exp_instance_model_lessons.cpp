@@ -85,7 +85,7 @@ void ExpInstanceModel::CsTakeLesson(int lessonid, int subLessonid, int options, 
 }
 
 void ExpInstanceModel::ScTakeLesson(const Velmark::SC_TAKE_LESSON& message) {
-    if (!message.has_stage_result() || message.result() != 0) MsgCenter::HideLoadingTips();  // no battle will
+    if (!message.has_stage_result() || message.result() != 0) MsgCenter::HideLoadingTips();  // no battle follows
     if (message.result() != 0) return;
     classCurCourse = message.has_course_info() ? std::make_shared<Velmark::CourseInfo>(message.course_info()) : nullptr;
     if (message.has_stage_result()) return DataAccess::fightModel->ExpInstanceFight(message);

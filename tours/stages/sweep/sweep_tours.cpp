@@ -38,5 +38,9 @@ TOUR(Shooting) {
         .PassTime(1800)
         .Expect("ChallengeTimeTxt", "1");
     tour.Tap("ChallengeAddTimeBtn").Tap("Plus").Expect("NumText", "2").Stop("PlaySweepBuyPop");
-    tour.Tap("confirmBtn").Expect(Saying("购买成功")).BackTo("PlaySweepUI").Tap("SweepBtn").Expect("SweepTicketTxt", "剩余2");
+    tour.Tap("confirmBtn")
+        .Expect(Saying("购买成功"))
+        .BackTo("PlaySweepUI")
+        .Tap("SweepBtn")
+        .Expect("SweepTicketTxt", "剩余2");
 }
