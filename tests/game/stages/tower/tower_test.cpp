@@ -123,12 +123,11 @@ TEST_F(Tower, HandsInTheScoreOfAPendingGame) {
     EXPECT_FALSE(tower.IsEventPending());
 }
 
-TEST_F(Tower, WaitsForAPendingLot) {
+TEST_F(Tower, DrawsAPendingLotByItsButton) {
     OpenAt(kLot);
     EXPECT_FALSE(MayThrow());
-    EXPECT_TRUE(client.Shows("GameBtn"));
-    tower.CS_TOWER_LOT();
-    client.Wait(1);
+    TapShown("GameBtn");
+    client.Tap("drawLotButton").Wait(5);
     EXPECT_TRUE(MayThrow());
 }
 
