@@ -2,6 +2,7 @@
 #include "core/event_manager.h"
 #include "core/local_data_save.h"
 #include "game/bar/card_match/card_item.h"
+#include "proto/enums.h"
 #include "proto/game_message.pb.h"
 #include "tours/story/reading.h"
 #include "tours/tour.h"
@@ -82,4 +83,12 @@ TOUR(PianoLesson) {
     tour.StopNow("PianoUI").Release().Expect("melodyNumText", "3/3");
     playMelody();
     tour.Tap("endButton").ExpectNo("PianoUI").Expect("txtRate", "73%").Stop("PianoHandedIn");
+}
+
+TOUR(RefusedLot) {
+    ThrowOntoGame(tour, kLotEvent).Server().Refuse<Velmark::CS_TOWER_LOT>(ErrorCode::EcTowerEventNolot);
+    tour.Tap("drawLotButton").Tap("lotButton");
+    for (int i = 0; i < 5; ++i)  // the busy sign gives way
+        tour.TapAt({0.2f, 0.5f});
+    tour.ExpectNo("lotPanel").Tap("DrawLotUI/CloseBtn").Expect("GameBtn").ExpectNo("RewardsUI");
 }
