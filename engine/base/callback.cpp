@@ -2,6 +2,7 @@
 
 #include <exception>
 
+#include "engine/base/caught_errors.h"
 #include "engine/base/log.h"
 
 namespace eng {
@@ -45,9 +46,9 @@ void LogCallbackError(const CallbackBody* body) {
     try {
         throw;
     } catch (const std::exception& error) {
-        LogError("{}: {}", who, error.what());
+        ReportCaughtError(Format("{}: {}", who, error.what()));
     } catch (...) {
-        LogError("{}: unknown error", who);
+        ReportCaughtError(who + ": unknown error");
     }
 }
 

@@ -4,6 +4,7 @@
 #include <exception>
 
 #include "engine/base/error.h"
+#include "engine/base/caught_errors.h"
 #include "engine/base/log.h"
 #include "engine/loop/routine.h"
 #include "engine/scene/widget.h"
@@ -56,9 +57,9 @@ void LogHookError(const Component* component, const char* hook) {
     try {
         throw;
     } catch (const std::exception& error) {
-        LogError("{}: {} failed: {}", component->Describe(), hook, error.what());
+        ReportCaughtError(Format("{}: {} failed: {}", component->Describe(), hook, error.what()));
     } catch (...) {
-        LogError("{}: {} failed", component->Describe(), hook);
+        ReportCaughtError(Format("{}: {} failed", component->Describe(), hook));
     }
 }
 
