@@ -57,9 +57,7 @@ void GMToolsUI::Preprocessing() {
 void GMToolsUI::AddListeners() {
     if (m_HearsServer || !NetManager::Instance) return;
     m_HearsServer = true;
-    NetManager::Instance->AddHandler(Velmark::SC_GM::descriptor(), {this, [this](const google::protobuf::Message& message) {
-        OnScGM(static_cast<const Velmark::SC_GM&>(message));
-    }});
+    NetManager::Instance->AddHandler(Velmark::SC_GM::descriptor(), BindToc<&GMToolsUI::OnScGM>(this));
 }
 
 void GMToolsUI::InitUI() {

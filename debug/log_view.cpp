@@ -59,9 +59,7 @@ LogView* LogView::Init() {
 
 void LogView::AddListener() {
     node->SetParent(GameInit::gameRoot.Get());
-    NetManager::Instance->AddHandler(Velmark::SC_GM::descriptor(), {this, [this](const google::protobuf::Message& message) {
-        ScGMHandler(static_cast<const Velmark::SC_GM&>(message));
-    }});
+    NetManager::Instance->AddHandler(Velmark::SC_GM::descriptor(), BindToc<&LogView::ScGMHandler>(this));
     eng::CaughtErrors().Add(eng::Bind<&LogView::LogMessageReceived>(this));
 }
 
