@@ -44,6 +44,8 @@ bool GMToolsUI::WasSlidUp() {
 }
 
 void GMToolsUI::Toggle() {
+    // One that was open when a battle began has gone out of sight with its surface.
+    if (gmToolsUI && !gmToolsUI->node->ActiveInTree()) gmToolsUI->Show(false);
     if (gmToolsUI) return gmToolsUI->Show(!gmToolsUI->IsVisible());
     gmToolsUI = UIManager::Instance().OpenUI<GMToolsUI>(UIConst::GMToolsUI);
 }

@@ -1,5 +1,7 @@
 #include "debug/log_view.h"
 
+#include <cmath>
+
 #include "core/event_manager.h"
 #include "core/game_init.h"
 #include "core/game_set.h"

@@ -11,6 +11,7 @@ int HitMoles(Tour& tour, const std::vector<std::string>& pictures) {
     int hits = 0;
     for (int hole = 1; hole <= 9; ++hole) {
         const std::string mole = "Hole" + std::to_string(hole) + "/Mole";
+        if (!tour.Shows(mole)) continue;
         const eng::Node* node = tour.Find(mole);
         const bool stands = node->LocalScale().x > 0.95f && node->AnchoredPosition().y > -30;
         const std::string& picture = node->Get<eng::Image>()->GetSprite()->name;
@@ -44,14 +45,15 @@ TOUR(MolesInALesson) {
 
 TOUR(MolesInTheTower) {
     constexpr int kMoleGrid = 10;
+    tour.Begin();
+    LocalDataSave::Instance().SaveData("PlayClimbUI", 1);
+    tour.Tap("BtnCity").Tap("BtnClimb2").Expect("PlayClimbUI");
     auto& board = *tour.Me().Get<Velmark::PlayerTowerInfo>().mutable_map_info();
     board.set_cur_grid(1);
     board.clear_passed_girds();
     for (int i = 1; i <= 6; ++i)
         board.mutable_map_grids(i)->set_event_id(kMoleGrid);
-    tour.Begin();
-    LocalDataSave::Instance().SaveData("PlayClimbUI", 1);
-    tour.Tap("BtnCity").Tap("BtnClimb2").Wait(1).Tap("PlayBtn").Expect("WhacAMoleTowerUI");
+    tour.Back().Tap("BtnClimb2").Wait(1).Tap("PlayBtn").Expect("WhacAMoleTowerUI");
 
     PlayMoles(tour, kBombs, 1);
     tour.Expect("scoreText", "0").Wait(0.1).StopNow("MolesBomb").Tap("settingButton").Tap("restartButton");

@@ -1,4 +1,5 @@
 #include "engine/input/input.h"
+#include "game/account/player_role_info.h"
 #include "tours/battle/watching.h"
 #include "tours/tour.h"
 
@@ -20,7 +21,8 @@ TOUR(Panel) {
     PressEscape(tour).ExpectNo("GMToolsUI");
     PressEscape(tour).Expect("phoneInfoText").Tap("GMToolsUI/CloseBtn").ExpectNo("GMToolsUI");
     PressEscape(tour).Tap(Saying("土豪")).Wait(1).Stop("Tyrant").Tap("hideButton");
-    tour.Expect("UpgradeGrowUI", "60");
+    tour.Expect("UpgradeGrowUI");
+    tour.Await("the top level", [] { return PlayerRoleInfo::Level == 60; });
 }
 
 TOUR(PanelInBattle) {
@@ -33,6 +35,6 @@ TOUR(PanelInBattle) {
 
 TOUR(LocalCommands) {
     RunLocally(tour.Begin(), "showcard 5001").Expect("RoleDisplayPop").Wait(2).BackTo("MainUI");
-    RunLocally(tour, "mole1").Expect("WhacAMoleTowerUI").Tap("settingButton").Tap("exitButton");
-    PressEscape(tour).Type("gmInputField", "plot 10001").Tap("sendToLocalGMButton").Expect("gmLogText", "输入成功");
+    RunLocally(tour, "mole1").Expect("WhacAMoleTowerUI").Wait(4.5).Tap("settingButton").Tap("exitButton");
+    PressEscape(tour).Type("gmInputField", "plot 10001").Tap("sendToLocalGMButton").Expect(Saying("轻触，推开门"));
 }

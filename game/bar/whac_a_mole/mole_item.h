@@ -46,7 +46,7 @@ private:
 
     int m_Index = 0;
     WhacAMoleModel* m_WhacAMoleModel = nullptr;
-    const Model::MoleMonsterCfg* m_MoleMonsterCfg = nullptr;  // none before its first wave
+    const Velmark::Core::Model::MoleMonsterCfg* m_MoleMonsterCfg = nullptr;  // none before its first wave
     Tween m_ShakeTween;
     int m_HitTime = 0;
     bool m_EndFlag = false;

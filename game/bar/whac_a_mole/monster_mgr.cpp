@@ -7,7 +7,7 @@
 #include "core/tool_kit.h"
 #include "engine/base/random.h"
 
-void MonsterMgr::ReadConf(const Model::MoleGameCfg& conf) {
+void MonsterMgr::ReadConf(const Velmark::Core::Model::MoleGameCfg& conf) {
     constexpr int kStoredFactor = 10000;
     m_MonsterPercentageArr = {conf.Monster1Percentage / kStoredFactor, conf.Monster2Percentage / kStoredFactor,
                               conf.Monster3Percentage / kStoredFactor, conf.BombPercentage / kStoredFactor};

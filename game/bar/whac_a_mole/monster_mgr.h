@@ -14,7 +14,7 @@ public:
     using HolesByKind = std::array<std::vector<int>, kKinds>;
     using MonsterIDs = std::array<int, kKinds>;
 
-    void ReadConf(const Model::MoleGameCfg& moleGameCfg);
+    void ReadConf(const Velmark::Core::Model::MoleGameCfg& moleGameCfg);
     std::vector<int> SpawnMonster(int moleNum) const;  // the holes that are to be cleared: all but those of bombs
     size_t GetIndexOfProbability() const;
 

@@ -27,8 +27,8 @@ private:
     void EndGame();
 
     std::vector<bool> m_MolePosArr;  // by hole: one of this wave stands there and is still to be finished
-    std::vector<const Model::MoleGameCfg*> m_Confs;
-    const Model::MoleGameCfg* m_CurMoleGameCfg = nullptr;
+    std::vector<const Velmark::Core::Model::MoleGameCfg*> m_Confs;
+    const Velmark::Core::Model::MoleGameCfg* m_CurMoleGameCfg = nullptr;
     int m_TotalDuration = 0;  // seconds
     int m_ScoreLimit = 0;
     MonsterMgr m_MonsterMgr;

@@ -71,7 +71,7 @@ TEST(ScoreCounter, MultipliesGainsOnlyInAComboAndStaysAboveZero) {
 
 TEST(MonsterMgr, DrawsBetweenItsLimitsAndOnlyKindsWithAWholeWeight) {
     TestClient client;
-    Model::MoleGameCfg conf{};
+    Velmark::Core::Model::MoleGameCfg conf{};
     conf.MonsterMinNumPerWave = 2;
     conf.MonsterMaxNumPerWave = 4;
     conf.Monster1Percentage = 5000;

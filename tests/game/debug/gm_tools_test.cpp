@@ -11,17 +11,29 @@
 #include "server/commands.h"
 #include "tests/online_client.h"
 
+namespace {
+
+// What the application's root does.
+class GMWatch final : public eng::Component {
+    void OnFrame() override { GMToolsUI::CheckPerFrame(); }
+};
+
+}  // namespace
+
 static bool IsGMPanelShown() {
     return UIManager::Instance().IsUIShow("GMToolsUI");
 }
 
-static void ToggleGMPanel(TestClient& client) {
+static void OpenGMPanel(TestClient& client) {
+    eng::Node::Create()->Add<GMWatch>();
+    client.Frame();
     client.Press(eng::Key::Escape);
     client.Wait(0.5);
 }
 
 TEST(GMToolsUI, OpensWhenBothFingersSlideOverHalfTheScreen) {
     TestClient client;
+    eng::Node::Create()->Add<GMWatch>();
     const auto slide = [&](float first, float second) {
         client.Down(eng::Vec2{400, 100}, 0);
         client.Down(eng::Vec2{800, 100}, 1);
@@ -37,14 +49,14 @@ TEST(GMToolsUI, OpensWhenBothFingersSlideOverHalfTheScreen) {
     EXPECT_FALSE(slide(361, 361));
     Log::EnableLog = true;
     EXPECT_TRUE(slide(361, 361));
-    ToggleGMPanel(client);
+    client.Press(eng::Key::Escape);
     EXPECT_FALSE(IsGMPanelShown());
 }
 
 TEST(GMToolsUI, SendsOnlyWhereCommandsAreAllowed) {
     OnlineClient client;
     const int level = PlayerRoleInfo::Level;
-    ToggleGMPanel(client);
+    OpenGMPanel(client);
     GameSet::GMClickEnabled = false;
     client.Type("gmInputField", "setlevel 50").Tap("sendToServerButton").Tap("sendToLocalGMButton").Wait(0.2);
     EXPECT_EQ(PlayerRoleInfo::Level, level);
@@ -57,7 +69,7 @@ TEST(GMToolsUI, SendsOnlyWhereCommandsAreAllowed) {
 
 TEST(GMToolsUI, FiltersTheLogAndSizesIt) {
     TestClient client;
-    ToggleGMPanel(client);
+    OpenGMPanel(client);
     client.Tap("logTab").Tap("clearLogButton").Tap("infoLogTab").Tap("logFontSlider");
     Log::Info("灯亮了");
     Log::Exception("灯灭了");
