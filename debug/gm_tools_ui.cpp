@@ -39,7 +39,8 @@ bool GMToolsUI::WasSlidUp() {
         return false;
     }
     const int half = Screen::Height() / 2;
-    const float shorterWay = std::min(first.position.y - startTouchPosYArr[0], second.position.y - startTouchPosYArr[1]);
+    const float shorterWay =
+        std::min(first.position.y - startTouchPosYArr[0], second.position.y - startTouchPosYArr[1]);
     return either(TouchPhase::Ended) && shorterWay > static_cast<float>(half);
 }
 

@@ -54,8 +54,14 @@ void WithoutAnswer(GMOutput& output) {
 constexpr DebugButton kDebugButtons[] = {
     {"土豪", &PayForEverything},
     {"清除本地数据", &DeleteLocalData},
-    {"本机persistentDataPath", [](GMOutput& output) { output = {Files::WritableFolder(), {}}; }},
-    {"打印服务器时间", [](GMOutput& output) { output = {DebugTexts::ServerTime(), {}}; }},
+    {"本机persistentDataPath",
+     [](GMOutput& output) {
+         output = {Files::WritableFolder(), {}};
+     }},
+    {"打印服务器时间",
+     [](GMOutput& output) {
+         output = {DebugTexts::ServerTime(), {}};
+     }},
     {"打印显示UI名", &WithoutAnswer<&PrintVisibleForms>},
     {"打印事件", &WithoutAnswer<&EventManager::Print>},
     {"清理内存", &WithoutAnswer<&ToolKit::ClearAllRes>},
@@ -100,10 +106,11 @@ void GMToolsUI::InitCatalogue() {
     }
 
     m_GMInfoTabBar->E_OnNotifyToggleOn = Bind<&GMToolsUI::OnGMInfoTabSelected>(this);
-    m_GMInfoTabBar->Create(static_cast<int>(m_GMTypeList.size()) + 1, {this, [this](CustomToggle* tab) {
-        const auto id = static_cast<size_t>(tab->ToggleId());
-        tab->Label->SetText(id == 0 ? "全部" : m_GMTypeList[id - 1]);
-    }});
+    m_GMInfoTabBar->Create(static_cast<int>(m_GMTypeList.size()) + 1,
+                           {this, [this](CustomToggle* tab) {
+                                const auto id = static_cast<size_t>(tab->ToggleId());
+                                tab->Label->SetText(id == 0 ? "全部" : m_GMTypeList[id - 1]);
+                            }});
 }
 
 void GMToolsUI::OnGMInfoTabSelected(CustomToggle* toggle) {
@@ -129,9 +136,9 @@ void GMToolsUI::SendToServer() {
 
 void GMToolsUI::SendToLocalGM() {
     if (!GameSet::GMClickEnabled) return;
-    LocalGMTool::LocalGM(m_GMInputField->GetText(), {this, [this](bool success) {
-        m_Output.gmRspContent = success ? "输入成功\n\n" : "本地GM失败\n\n";
-    }});
+    LocalGMTool::LocalGM(
+        m_GMInputField->GetText(),
+        {this, [this](bool success) { m_Output.gmRspContent = success ? "输入成功\n\n" : "本地GM失败\n\n"; }});
 }
 
 void GMToolsUI::OnScGM(const Velmark::SC_GM& message) {

@@ -50,7 +50,8 @@ void DrawOverlayLines(eng::Gui& gui, int row, const std::vector<std::pair<eng::C
     gui.EndScroll();
 }
 
-const eng::Color kOverlayWhite{1, 1, 1, 1}, kOverlayYellow{1, 1, 0, 1}, kOverlayCyan{0, 1, 1, 1}, kOverlayRed{1, 0, 0, 1};
+const eng::Color kOverlayWhite{1, 1, 1, 1}, kOverlayYellow{1, 1, 0, 1}, kOverlayCyan{0, 1, 1, 1},
+    kOverlayRed{1, 0, 0, 1};
 
 }  // namespace
 
@@ -107,9 +108,14 @@ void LogView::OnDebug(eng::Gui& gui) {
             DrawDebugButtons(gui);
             gui.TextArea(OverlayFrom(5), m_Output.Text());
             break;
-        case kCurrentLog: DrawLog(gui); break;
-        case kPhoneInfo: DrawPhoneInfo(gui); break;
-        default: Hide();
+        case kCurrentLog:
+            DrawLog(gui);
+            break;
+        case kPhoneInfo:
+            DrawPhoneInfo(gui);
+            break;
+        default:
+            Hide();
     }
     gui.color = kOverlayWhite;
 }
@@ -126,8 +132,8 @@ void LogView::DrawCommandLine(eng::Gui& gui) {
     if (gui.Button(OverlayCell(3, 1, 3), "发送到本地GM") && canSend) {
         m_Output.gmRspContent = "正在发送本地GM指令...\n";
         LocalGMTool::LocalGM(m_GMCMD, {this, [this](bool success) {
-            if (success) m_Output.gmRspContent = "输入成功";
-        }});
+                                           if (success) m_Output.gmRspContent = "输入成功";
+                                       }});
     }
     if (gui.Button(OverlayCell(3, 2, 3), "土豪") && GameSet::GMClickEnabled) {
         m_Output.gmRspContent = "正在刷卡支付...\n";

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <exception>
 
-#include "engine/base/error.h"
 #include "engine/base/caught_errors.h"
+#include "engine/base/error.h"
 #include "engine/base/log.h"
 #include "engine/loop/routine.h"
 #include "engine/scene/widget.h"

@@ -15,7 +15,8 @@ int HitMoles(Tour& tour, const std::vector<std::string>& pictures) {
         const eng::Node* node = tour.Find(mole);
         const bool stands = node->LocalScale().x > 0.95f && node->AnchoredPosition().y > -30;
         const std::string& picture = node->Get<eng::Image>()->GetSprite()->name;
-        if (!stands || std::ranges::none_of(pictures, [&](const auto& end) { return picture.ends_with(end); })) continue;
+        if (!stands || std::ranges::none_of(pictures, [&](const auto& end) { return picture.ends_with(end); }))
+            continue;
         if (!tour.CanTap(mole)) continue;
         tour.Touch(mole);
         ++hits;

@@ -29,6 +29,7 @@ TOUR(PanelInBattle) {
     PressEscape(tour.Begin()).Type("gmInputField", "testwar 1-5005,5003,5001 2-5007,5004,4001");
     tour.Tap("sendToServerButton").Await("FightMainUI", 60).Wait(3);
     PressEscape(tour).Tap("gmInfoTabBar" / Saying("本地")).Tap(Saying("打印服务器时间")).Stop("PanelInBattle");
+    tour.ExpectError("战斗结果StageResult为空");  // a test fight has none
     tours::SkipBattle(tour.Tap("hideButton")).Tap("FightResultUI/CloseBtn").Expect("MainUI").Wait(1);
     PressEscape(tour).Tap("logTab").Expect("logPanel");
 }

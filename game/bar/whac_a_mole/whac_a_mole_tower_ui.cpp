@@ -17,8 +17,9 @@ void WhacAMoleTowerUI::PlayHitEffect(Vec3 place) {
     constexpr int kMostEffects = 5, kOrder = 3300;
     if (m_EffectsOrdered < kMostEffects) {
         ++m_EffectsOrdered;
-        return UIEffectManager::Instance().PlayEffect("ui_qingxuguanli_zadan_01", m_EffectNode.Get(), place, 1, kOrder,
-                                                      {this, [this](Node* made) { m_HitEffectQueue.emplace_back(made); }});
+        return UIEffectManager::Instance().PlayEffect(
+            "ui_qingxuguanli_zadan_01", m_EffectNode.Get(), place, 1, kOrder,
+            {this, [this](Node* made) { m_HitEffectQueue.emplace_back(made); }});
     }
     if (m_HitEffectQueue.empty()) return;
     std::ranges::rotate(m_HitEffectQueue, m_HitEffectQueue.begin() + 1);
