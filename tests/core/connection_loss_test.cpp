@@ -72,7 +72,7 @@ TEST(ConnectionLoss, LeavesNothingForTheNextPlayer) {
 
     NetManager::Instance->SendConnect();
     client.WaitFor([&] { return NetManager::Instance->IsConnect() && client.server.HasConnections(); });
-    client.server.Admit("another");
+    client.server.Admit("32");
     client.Wait(1);
     EXPECT_FALSE(stage);
     EXPECT_EQ(late, 0);

@@ -7,6 +7,7 @@
 #include "game/account/player_role_info.h"
 
 TEST(LocalDataSave, KeepsValuesOfTheDeviceAndOfEachPlayer) {
+    PlayerRoleInfo::PlayerId = 0;
     const eng::TestFiles files;
     eng::AppOptions options;
     options.writableFolder = files.Folder();
