@@ -4,6 +4,7 @@
 
 #include "config/config_service.h"
 #include "server/answers.h"
+#include "server/mainscreen/tasks.h"
 #include "server/cards/cards.h"
 #include "server/items/items.h"
 
@@ -81,6 +82,7 @@ void LevelUp(Player& player, const CS_ROLE_UP_LEVEL& request) {
     const Items change = PayOut(over);
     Give(player, change);
     AddExperience(player, card, static_cast<int>(std::min<int64_t>(offered, room + over)));
+    CountForTask(player, DailyTaskConditionType::DailyTaskCondCardUpgrade);
     SC_ROLE_UP_LEVEL reply;
     for (const ItemBaseInfo& thing : change)
         reply.set_item_num(reply.item_num() + thing.num());

@@ -1,6 +1,7 @@
 // What is worn on the five positions, and how strong their slots are.
 #include "config/config_service.h"
 #include "server/answers.h"
+#include "server/mainscreen/tasks.h"
 #include "server/cards/cards.h"
 #include "server/items/items.h"
 
@@ -85,6 +86,7 @@ void Strengthen(Player& player, const CS_EQUIP_POS_INTENSIFY& request) {
             throw Refusal{isAtLimit ? ErrorCode::EcEquipMaxLevel : ErrorCode::EcFeeNotenough};
         }
         cost += next->ConsumeCoin;
+        CountForTask(player, DailyTaskConditionType::DailyTaskCondEquipIntensifyTime);
         slot.set_equip_level(slot.equip_level() + 1);
     }
     Take(player, CurrencyID::CySilver, cost);

@@ -2,6 +2,7 @@
 #include "config/conf_value.h"
 #include "config/config_service.h"
 #include "server/answers.h"
+#include "server/mainscreen/tasks.h"
 #include "server/clock.h"
 #include "server/game_server.h"
 #include "server/items/items.h"
@@ -79,6 +80,7 @@ void Collect(Player& player, const CS_IDLE_PLAY_GET& request) {
     }
     const Items items = EarnedIn(player, seconds);
     Give(player, items);
+    CountForTask(player, DailyTaskConditionType::DailyTaskCondHangUp);
     SC_IDLE_PLAY_GET reply;
     *reply.mutable_info() = StateOf(player, seconds);
     reply.mutable_drop_items()->Assign(items.begin(), items.end());

@@ -6,6 +6,7 @@
 #include "server/greeting.h"
 #include "server/items/items.h"
 #include "server/mainscreen/main_screen.pb.h"
+#include "server/shop/activity/activity.h"
 
 using namespace Velmark;
 
@@ -94,12 +95,14 @@ const Greeting s_TaskGreeting(70, &PushTasks);
 
 void ListTasks(Player& player, const CS_TASK_LIST& request) {
     if (request.task_type() == kMainLine) return PushTasks(player);
+    if (request.task_type() == TaskType::TaskDaily) return PushDailyTasks(player);
     NTF_TASK_LIST none;
     none.set_task_type(request.task_type());
     player.Send(none);
 }
 
 void TakeReward(Player& player, const CS_TASK_REWARD& request) {
+    if (request.task_type() == TaskType::TaskDaily) return ClaimDailyTask(player, request.task_id());
     TaskInfo& task = CurrentTask(player);
     const auto* row = ConfigService::Instance().TaskCfgList.GetOne(request.task_id());
     if (!row || task.task_id() != row->Id || task.task_status() != static_cast<int>(TaskStatusType::TsRecieve))
@@ -154,6 +157,10 @@ bool IsTaskDone(Player& player, int task) {
     return CountIf(TasksOf(player).tasks(), [&](const TaskInfo& each) {
         return each.task_id() == task && each.task_status() == static_cast<int>(TaskStatusType::TsFinish);
     });
+}
+
+int CountOfCondition(Player& player, int type, int parameter) {
+    return Progress(player, 0, type, parameter, 0).first;
 }
 
 void CountForTask(Player& player, TaskCondition condition) {

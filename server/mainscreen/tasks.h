@@ -11,4 +11,9 @@ void CountForTask(Player& player, TaskCondition condition);
 
 bool IsTaskDone(Player& player, int task);  // and its reward was taken
 
+// What daily tasks and the goals of the first days count. The client hears of it after the request.
+void CountForTask(Player& player, DailyTaskConditionType deed, int times = 1);
+
+int CountOfCondition(Player& player, int type, int parameter);  // how far the player is with a condition of TaskCfg
+
 }  // namespace server

@@ -5,6 +5,7 @@
 #include "config/gig_terms.h"
 #include "server/account/people.h"
 #include "server/answers.h"
+#include "server/mainscreen/tasks.h"
 #include "server/battle/simulator.h"
 #include "server/cards/cards.h"
 #include "server/clock.h"
@@ -155,6 +156,7 @@ void FinishGig(Player& player, const CS_PLACE_FINISH& request) {
     const auto type = static_cast<ThingType>(ConfigService::Instance().ItemsCfgList.GetOne(level.RewardID)->Type);
     const int pay = GigTerms::Pay(GigTerms::Rate(bonuses), level.RewardNum);
     Reward(player, FuncType::Place, {Thing(type, level.RewardID, pay)});
+    CountForTask(player, DailyTaskConditionType::DailyTaskCondFinishPlaceJob);
     place.clear_end_time();
     place.clear_worker_ids();
     place.set_finish_job_times(place.finish_job_times() + 1);

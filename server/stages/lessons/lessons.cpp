@@ -8,6 +8,7 @@
 #include "core/texts.h"
 #include "engine/base/random.h"
 #include "server/answers.h"
+#include "server/mainscreen/tasks.h"
 #include "server/battle/simulator.h"
 #include "server/cards/cards.h"
 #include "server/clock.h"
@@ -231,6 +232,7 @@ void TakeLesson(Player& player, const CS_TAKE_LESSON& request) {
 
     const int count = CourseRow(course).LessonCount;
     course.set_lesson_progress(std::min(course.lesson_progress() + 1, count));
+    if (course.lesson_progress() == count) CountForTask(player, DailyTaskConditionType::DailyTaskCondFinishCourse);
     const auto summary = course.lesson_progress() == count ? std::optional(EndRun(player, course)) : std::nullopt;
     PushCourses(player);
     *reply.mutable_course_info() = course;

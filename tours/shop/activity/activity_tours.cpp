@@ -1,0 +1,76 @@
+#include "proto/game_message.pb.h"
+#include "server/clock.h"
+#include "server/items/items.h"
+#include "server/mainscreen/tasks.h"
+#include "tours/tour.h"
+
+static void ClaimWith(Tour& tour, const tours::Target& button, const std::string& form = "ActivityUI") {
+    tour.Tap(button).Expect("RewardsUI").Wait(1).BackTo(form);
+}
+
+TOUR(DailyTasks) {
+    tour.Begin().Tap("Btn_Daliy").Expect(RowOf("ItemsGrids", 0), "开门打卡").Stop("ActivityUI");
+    tour.Tap("CBtn1").Expect("txtDesc", "活跃值达到25可获得").Stop("DailyTaskRewardPop").Back();
+    ClaimWith(tour, "CustomGetBtn");
+    tour.Expect("MyTaskScoreNum", "20");
+
+    tour.Tap(RowWith("ItemsGrids", "排练时间") / "CustomGoBtn").Expect("RolesUI").Back().Expect("ActivityUI");
+    tour.Tap(RowWith("ItemsGrids", "收一收账") / "CustomGoBtn").ExpectNo("ActivityUI");
+    tour.Tap("HookRewardBtn").Expect("HookRewardPop").Wait(3).BackTo("MainUI");
+    tour.Tap("Btn_Daliy").Expect(RowOf("ItemsGrids", 0) / "txtTitleDesc", "领取挂机收益 (1/1)");
+    tour.Server().Refuse<Velmark::CS_TASK_REWARD>(ErrorCode::EcTaskCannotRecieve);
+    tour.Tap("CustomGetBtn").Expect(Saying("任务还没有完成")).Expect("MyTaskScoreNum", "20");
+    ClaimWith(tour, "CustomGetBtn");
+    server::CountForTask(tour.Me(), DailyTaskConditionType::DailyTaskCondCardUpgrade);
+    tour.Tap("tabToggle2").Tap("tabToggle1");
+    ClaimWith(tour, "CustomGetBtn");
+    tour.Expect("CBtn1/Redpoint");
+    ClaimWith(tour, "CBtn1");
+    tour.Expect("CBtn1/Received").ExpectNo("CBtn1/Redpoint").Stop("Chests");
+
+    tour.PassTimeTo(0, 1).Expect(RowOf("ItemsGrids", 0), "开门打卡").Expect("CustomGetBtn").ExpectNo("CBtn1/Received");
+}
+
+TOUR(OnlineAndSignIn) {
+    tour.Begin().Tap("Btn_Daliy").Tap("tabToggle2").Expect(RowOf("ItemListPool", 0) / "TimeTxt", "00:").ExpectNo("GetBtn");
+    tour.PassTime(6 * server::kMinute).Expect("tabToggle2/Redpoint");
+    ClaimWith(tour, "GetBtn");
+    tour.Expect(RowOf("ItemListPool", 0) / "CompleteImg").Expect(RowOf("ItemListPool", 2) / "TimeTxt").Stop("Online");
+
+    ClaimWith(tour.Tap("tabToggle3"), "Day1/GetBtn");
+    tour.ExpectNo("tabToggle3/Redpoint").PassTime(3 * server::kDay).Expect("Day4/GetBtn");
+    tour.Tap("Day3/ReGetBtn").Expect(Saying("您是否消耗20钻石补签？"));
+    ClaimWith(tour, Saying("确定"));
+    tour.Expect("Day3/CompleteImg").Stop("SignIn");
+    server::Take(tour.Me(), 2, server::CountOf(tour.Me(), 2));
+    tour.Tap("Day2/ReGetBtn").Tap(Saying("确定")).Expect(Saying("当前钻石不足"));
+    tour.PassTime(3 * server::kDay).Expect("Day7/GetBtn").Stop("SeventhDay");
+}
+
+TOUR(SevenDays) {
+    tour.Begin().PassTime(2 * server::kDay).Tap("Btn_SevenAchieve").Expect(Saying("老板达到12级"));
+    tour.Tap(Saying("第四天")).Expect(Saying("暂未开启")).Expect(Saying("老板达到12级"));
+    tour.Tap("BtnGift3").Expect(Saying("所需羽毛不够"));
+    ClaimWith(tour, "btnGet", "SevenAchievePop");
+    tour.Expect(RowOf("ItemsGrids", 0) / "imgAgree").Stop("SevenAchievePop");
+    tour.Tap(Saying("第一天")).Tap("btnGo").Expect("HookRewardBtn");
+
+    server::Give(tour.Me(), {server::Thing(ThingType::Currency, 16, 120)});
+    tour.Tap("Btn_SevenAchieve").Expect("BtnGift1/Redpoint");
+    ClaimWith(tour, "BtnGift1", "SevenAchievePop");
+    tour.Expect("giftGetted1").ExpectNo("BtnGift1/Redpoint");
+    ClaimWith(tour, "BtnGift3", "SevenAchieveFinishPop");
+    tour.Stop("SevenAchieveFinishPop").Tap("BtnGo").Expect("PlayerPromotionUI");
+    tour.Back().Expect("imgFinished").Stop("Finished");
+}
+
+TOUR(Rankings) {
+    tour.Begin().Tap("Btn_Rank").Expect("selfRankItem/txt2", "林小满").Stop("RankUI");
+    tour.Tap(RowOf("ItemsGrids", 1)).Expect(Saying("敬请期待"));
+    tour.Tap("BtnReward").Expect(Saying("第1名")).Stop("RankRewardPop").Back();
+    tour.Tap("typeTree" / Saying("等级")).Expect("selfRankItem/txt3", "32");
+    tour.Tap("typeTree" / Saying("咖位")).Expect("selfRankItem/imgKw").Stop("RankOfGrades");
+    tour.Tap("typeTree" / Saying("粉丝")).Expect(Saying("粉丝数"));
+    tour.Tap(Saying("艺人协会榜")).Expect(Saying("会长")).ExpectNo("selfRankItem").Stop("RankOfGuilds");
+    tour.Back().Tap("Btn_Rank").Expect("rankTitle" / Saying("实力")).Expect("selfRankItem");
+}
