@@ -19,7 +19,7 @@ TOUR(DailyTasks) {
     tour.Tap("HookRewardBtn").Expect("HookRewardPop").Wait(3).BackTo("MainUI");
     tour.Tap("Btn_Daliy").Expect(RowOf("ItemsGrids", 0) / "txtTitleDesc", "领取挂机收益 (1/1)");
     tour.Server().Refuse<Velmark::CS_TASK_REWARD>(ErrorCode::EcTaskCannotRecieve);
-    tour.Tap("CustomGetBtn").Expect(Saying("任务还没有完成")).Expect("MyTaskScoreNum", "20");
+    tour.Tap("CustomGetBtn").Expect(Saying("任务还没有完成")).Wait(1).Expect("MyTaskScoreNum", "20");
     ClaimWith(tour, "CustomGetBtn");
     server::CountForTask(tour.Me(), DailyTaskConditionType::DailyTaskCondCardUpgrade);
     tour.Tap("tabToggle2").Tap("tabToggle1");
