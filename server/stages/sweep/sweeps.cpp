@@ -4,6 +4,7 @@
 #include "config/config_service.h"
 #include "core/texts.h"
 #include "server/answers.h"
+#include "server/mainscreen/tasks.h"
 #include "server/battle/simulator.h"
 #include "server/cards/cards.h"
 #include "server/clock.h"
@@ -115,6 +116,7 @@ void ChallengeSweepStage(Player& player, const CS_SWEEP_CHALLENGE_STAGE& request
 
     Outcome outcome = FightStage(player, stage.StageID);
     if (outcome.won) {
+        CountForTask(player, DailyTaskConditionType::DailyTaskCondFinishSweep);
         info.set_finish_sweep_stage_id(stage.Id);
         Items drops = Drop(player, stage.FirstDropID);
         drops.push_back(Thing(ThingType::Currency, static_cast<int>(CurrencyID::CydExp), stage.Exp));
@@ -148,6 +150,7 @@ void Sweep(Player& player, const CS_SWEEP_STAGE& request) {
     }
     Give(player, drops);
     PushSweeps(player);
+    CountForTask(player, DailyTaskConditionType::DailyTaskCondFinishSweep);
     SC_SWEEP_STAGE reply;
     reply.set_sweep_id(stage.Id);
     reply.add_drop_items()->mutable_items()->Assign(drops.begin(), drops.end());

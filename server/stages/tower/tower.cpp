@@ -4,6 +4,7 @@
 #include "config/config_service.h"
 #include "engine/base/random.h"
 #include "server/answers.h"
+#include "server/mainscreen/tasks.h"
 #include "server/battle/simulator.h"
 #include "server/clock.h"
 #include "server/game_server.h"
@@ -135,6 +136,7 @@ void ThrowDice(Player& player, const CS_TOWER_THROW_DICE&) {
     const TowerMapInfo& map = TowerOf(player).map_info();
     if (map.event_status() == 1 || map.cur_grid() == map.map_grids_size())
         throw Refusal{ErrorCode::EcTowerEventHandling};
+    CountForTask(player, DailyTaskConditionType::DailyTaskCondClimbTower);
     SC_TOWER_THROW_DICE reply;
     reply.set_dice(eng::Random::Shared().Range(1, 7));
     for (int grids = reply.dice(); grids != 0;)
