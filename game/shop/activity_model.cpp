@@ -98,7 +98,8 @@ void ActivityModel::TaskListSort() {
 
 void ActivityModel::RefreshTaskList() {
     TaskListSort();
-    EventManager::Send(EventConstants::DailyRoundActivityModel_TaskList, std::make_shared<decltype(taskDataList)>(taskDataList));
+    EventManager::Send(EventConstants::DailyRoundActivityModel_TaskList,
+                       std::make_shared<decltype(taskDataList)>(taskDataList));
     if (!DataAccess::systemOpenModel->IsSystemOpen(kDailyTaskSystem, false)) return;
     const bool canClaim = !taskDataList.empty() && taskDataList.front()->task_status() == TaskStatusType::TsRecieve;
     RedTipManager::Instance().Notice(TipType::DailyTaskItem, canClaim);
@@ -150,9 +151,9 @@ void ActivityModel::RefreshOnlineRedpoint() {
 
 void ActivityModel::RefreshSignRedpoint() {
     const bool canClaim = IsSevenSignOpen != 0 && std::ranges::any_of(SevenSignInfoList, [](const auto& day) {
-        const SignInState state{day->status()};
-        return state == SignInState::Today || state == SignInState::Missed;
-    });
+                              const SignInState state{day->status()};
+                              return state == SignInState::Today || state == SignInState::Missed;
+                          });
     RedTipManager::Instance().Notice(TipType::Sign,
                                      canClaim && DataAccess::systemOpenModel->IsSystemOpen(kDailyTaskSystem, false));
 }

@@ -4,9 +4,9 @@
 
 #include "config/config_service.h"
 #include "server/answers.h"
-#include "server/mainscreen/tasks.h"
 #include "server/cards/cards.h"
 #include "server/items/items.h"
+#include "server/mainscreen/tasks.h"
 
 using namespace Velmark;
 

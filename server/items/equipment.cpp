@@ -1,9 +1,9 @@
 // What is worn on the five positions, and how strong their slots are.
 #include "config/config_service.h"
 #include "server/answers.h"
-#include "server/mainscreen/tasks.h"
 #include "server/cards/cards.h"
 #include "server/items/items.h"
+#include "server/mainscreen/tasks.h"
 
 using namespace Velmark;
 

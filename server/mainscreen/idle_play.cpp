@@ -2,11 +2,11 @@
 #include "config/conf_value.h"
 #include "config/config_service.h"
 #include "server/answers.h"
-#include "server/mainscreen/tasks.h"
 #include "server/clock.h"
 #include "server/game_server.h"
 #include "server/items/items.h"
 #include "server/mainscreen/main_screen.pb.h"
+#include "server/mainscreen/tasks.h"
 
 using namespace Velmark;
 

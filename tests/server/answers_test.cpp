@@ -98,6 +98,6 @@ TEST_F(Answers, PushWhatHasChangedBeforeTheyReply) {
     strengthen.set_equip_pos(5);
     strengthen.set_intensity_level(1);
     EXPECT_EQ(Ask(strengthen), (Names{"NTF_PROP_STATUS", "NTF_ROLE_POS_STATUS", "NTF_ROLE_STATUS", "SC_ROLE_ATTR",
-                                      "NTF_PLAYER_SYN", "SC_EQUIP_POS_INTENSIFY"}));
+                                      "NTF_PLAYER_SYN", "SC_EQUIP_POS_INTENSIFY", "NTF_TASK_STATUS"}));
     EXPECT_EQ(Last<NTF_ROLE_POS_STATUS>().modify_role_pos(0).equip_list(4).equip_level(), 16);
 }

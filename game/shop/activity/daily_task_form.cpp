@@ -98,7 +98,8 @@ void DailyTaskForm::ActivityValueHandler() {
         button->node->Find("Received")->SetActive(isReached && !canClaim);
         most = std::max(most, row->ActValue);
     }
-    m_ActivityBar->SetFillAmount(most > 0 ? static_cast<float>(activity->activity_value()) / static_cast<float>(most) : 0);
+    m_ActivityBar->SetFillAmount(most > 0 ? static_cast<float>(activity->activity_value()) / static_cast<float>(most)
+                                          : 0);
 }
 
 void DailyTaskForm::TaskListHandler() {

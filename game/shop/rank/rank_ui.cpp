@@ -33,7 +33,8 @@ void RankTreeTableItem::UpdatItem(UI_TreeTableData* entry) {
 
 void RankTreeTableItem::UpdateSelectState() {
     const bool isGroup = data->isParent;
-    SpriteTool::SetControl(Format("Tab_{0}_{1}", isGroup ? "A" : "B", SelectState() ? "Sel" : "Nor"), m_Background.Get());
+    SpriteTool::SetControl(Format("Tab_{0}_{1}", isGroup ? "A" : "B", SelectState() ? "Sel" : "Nor"),
+                           m_Background.Get());
     m_Background->node->SetSize(m_Background->NaturalSize());
     m_TypeName->size = isGroup ? 26 : 22;
     m_TypeName->MarkText();
@@ -50,8 +51,10 @@ void RankUI::AddListeners() {
 void RankUI::InitData() {
     const auto root = std::make_shared<UI_TreeTableData>();
     auto* players = root->AddChild(/*isGroup=*/true, "个人榜", RankDataType::NORMAL, /*isReported=*/false);
-    for (const auto& [label, type] : {std::pair{"实力", RankDataType::SHI_LI}, {"等级", RankDataType::DENG_JI},
-                                      {"咖位", RankDataType::KA_WEI}, {"粉丝", RankDataType::FANS}})
+    for (const auto& [label, type] : {std::pair{"实力", RankDataType::SHI_LI},
+                                      {"等级", RankDataType::DENG_JI},
+                                      {"咖位", RankDataType::KA_WEI},
+                                      {"粉丝", RankDataType::FANS}})
         players->AddChild(/*isGroup=*/false, label, type);
     root->AddChild(/*isGroup=*/true, "艺人协会榜", RankDataType::LIAN_MENG);
     m_TypeTree->Init(root);

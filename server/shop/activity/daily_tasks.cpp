@@ -24,9 +24,11 @@ std::vector<TaskInfo> DailyTasksOf(Player& player) {
         TaskInfo& task = tasks.emplace_back();
         task.set_task_id(row.Id);
         task.set_task_need(row.TaskNum);
-        task.set_task_count(std::min(work.deeds().count(row.CondType) ? work.deeds().at(row.CondType) : 0, row.TaskNum));
+        task.set_task_count(
+            std::min(work.deeds().count(row.CondType) ? work.deeds().at(row.CondType) : 0, row.TaskNum));
         const auto unclaimed = task.task_count() == row.TaskNum ? TaskStatusType::TsRecieve : TaskStatusType::TsDoing;
-        task.set_task_status(static_cast<int>(work.claimed_tasks().count(row.Id) ? TaskStatusType::TsFinish : unclaimed));
+        task.set_task_status(
+            static_cast<int>(work.claimed_tasks().count(row.Id) ? TaskStatusType::TsFinish : unclaimed));
     }
     return tasks;
 }

@@ -19,7 +19,8 @@ enum { kGoalReached, kGoalOpen, kGoalPaid };
 SevenAchievementStatus StatusOfGoal(Player& player, const Core::Model::SevenAchieveCfg& row) {
     const Goals& goals = player.Get<Goals>();
     int count = goals.deeds().count(row.TaskID) ? goals.deeds().at(row.TaskID) : 0;
-    if (row.TaskID > kMainLineConditions) count = CountOfCondition(player, row.TaskID - kMainLineConditions, row.ParamE);
+    if (row.TaskID > kMainLineConditions)
+        count = CountOfCondition(player, row.TaskID - kMainLineConditions, row.ParamE);
     const bool isPaid = goals.claimed_goals().count(row.Id);
     const bool isReached = count >= row.TaskNum && row.Days <= DayOfPlaying(player);
     SevenAchievementStatus goal;

@@ -5,12 +5,12 @@
 #include "config/gig_terms.h"
 #include "server/account/people.h"
 #include "server/answers.h"
-#include "server/mainscreen/tasks.h"
 #include "server/battle/simulator.h"
 #include "server/cards/cards.h"
 #include "server/clock.h"
 #include "server/game_server.h"
 #include "server/items/items.h"
+#include "server/mainscreen/tasks.h"
 
 using namespace Velmark;
 

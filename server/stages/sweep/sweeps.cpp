@@ -4,13 +4,13 @@
 #include "config/config_service.h"
 #include "core/texts.h"
 #include "server/answers.h"
-#include "server/mainscreen/tasks.h"
 #include "server/battle/simulator.h"
 #include "server/cards/cards.h"
 #include "server/clock.h"
 #include "server/game_server.h"
 #include "server/greeting.h"
 #include "server/items/items.h"
+#include "server/mainscreen/tasks.h"
 
 using namespace Velmark;
 

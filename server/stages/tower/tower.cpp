@@ -4,11 +4,11 @@
 #include "config/config_service.h"
 #include "engine/base/random.h"
 #include "server/answers.h"
-#include "server/mainscreen/tasks.h"
 #include "server/battle/simulator.h"
 #include "server/clock.h"
 #include "server/game_server.h"
 #include "server/items/items.h"
+#include "server/mainscreen/tasks.h"
 
 using namespace Velmark;
 

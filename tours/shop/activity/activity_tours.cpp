@@ -32,7 +32,11 @@ TOUR(DailyTasks) {
 }
 
 TOUR(OnlineAndSignIn) {
-    tour.Begin().Tap("Btn_Daliy").Tap("tabToggle2").Expect(RowOf("ItemListPool", 0) / "TimeTxt", "00:").ExpectNo("GetBtn");
+    tour.Begin()
+        .Tap("Btn_Daliy")
+        .Tap("tabToggle2")
+        .Expect(RowOf("ItemListPool", 0) / "TimeTxt", "00:")
+        .ExpectNo("GetBtn");
     tour.PassTime(6 * server::kMinute).Expect("tabToggle2/Redpoint");
     ClaimWith(tour, "GetBtn");
     tour.Expect(RowOf("ItemListPool", 0) / "CompleteImg").Expect(RowOf("ItemListPool", 2) / "TimeTxt").Stop("Online");
