@@ -2,10 +2,14 @@
 #pragma once
 
 #include "net/base_model.h"
+#include "proto/messages_fwd.h"
 
 class GuildModel final : public BaseModel {
 public:
     bool IsInGuildStage = false;  // the battle of one of its stages is being prepared
+
+    // Of the player's guild, by GuildBuildingType; none without one.
+    static const Velmark::GuildBuildingInfo* GetBuildingInfo(int) { return nullptr; }
 
     void RefreshRedtips() {}
 };

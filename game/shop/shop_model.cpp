@@ -127,7 +127,7 @@ const Velmark::Core::Model::ShopItemCfg* ShopModel::GetShopItem(int shopId, int 
 
 const Velmark::Core::Model::ShopRefleshCfg* ShopModel::GetShopRefleshCfg() const {
     const int64_t next = int64_t{DiamondRefreshTimes} + 1;
-    return ConfigService::Instance().ShopRefleshCfgList.Find(
+    return ConfigService::Instance().ShopRefreshCfg.Find(
         [=](const auto& row) { return row.LowerTimes <= next && next <= row.UpperTimes; });
 }
 

@@ -122,7 +122,7 @@ void RefreshShelf(Player& player, const CS_SHOP_REFRESH& request) {
     shelf.set_refreshes(shelf.refreshes() + 1);
     if (request.is_fee()) {
         shelf.set_paid_refreshes(shelf.paid_refreshes() + 1);
-        const auto* band = ConfigService::Instance().ShopRefleshCfgList.Find(
+        const auto* band = ConfigService::Instance().ShopRefreshCfg.Find(
             [&](const auto& row) { return shelf.paid_refreshes() <= row.UpperTimes; });
         if (!band) throw Refusal{ErrorCode::EcShopRefreshTimesLimited};
         Take(player, band->Currency, band->Price);

@@ -76,16 +76,8 @@ TOUR(Strengthening) {
 }
 
 TOUR(Exchange) {
-    tour.Begin().Open("ExchangeItemPop");
-    tour.Find("ExchangeItemPop")->Get<ExchangeItemPop>()->SetShopType(100);
-    Velmark::SC_SHOP_ITEM_LIST list;
-    list.set_shop_type(100);
-    for (const int product : {100001, 100002, 100003}) {
-        list.add_items()->set_product_id(product);
-        list.mutable_items()->rbegin()->set_item_buyed_limit(product == 100002 ? 0 : 1);
-    }
-    list.mutable_items(2)->set_item_buyed_times(1);
-    tour.Me().Send(list);
+    tour.Begin();
+    ExchangeItemPop::OpenUI(100);
     tour.Expect("Offers", "5折").Stop("ExchangeItemPop");
     tour.Tap("exchangeButton").Expect("ConfirmTop", "确定消耗150钻石兑换？");
 }

@@ -1,0 +1,104 @@
+#include <gtest/gtest.h>
+
+#include "core/data_access.h"
+#include "game/shop/goods/shop_detail_page.h"
+#include "game/shop/recruit_cards_model.h"
+#include "game/shop/shop_model.h"
+#include "proto/game_message.pb.h"
+#include "tests/online_client.h"
+#include "ui/framework/link_navigation.h"
+#include "ui/reddot/red_tip_manager.h"
+
+using namespace Velmark;
+
+namespace {
+
+SC_SHOP_ITEM_LIST ListOfGoods(int type, std::initializer_list<std::pair<int, int>> productsAndDiffIds) {
+    SC_SHOP_ITEM_LIST list;
+    list.set_shop_type(type);
+    for (const auto& [product, diffId] : productsAndDiffIds) {
+        ShopItemInfo& goods = *list.add_items();
+        goods.set_product_id(product);
+        goods.set_diff_id(diffId);
+        goods.set_item_buyed_limit(1);
+    }
+    return list;
+}
+
+NTF_ROLE_RECRUIT_INFO SpecialPool(uint64_t freeAfter, int freeUsed, int drawnToday) {
+    NTF_ROLE_RECRUIT_INFO pools;
+    RecruitInfo& pool = *pools.add_recruits();
+    pool.set_type(RecruitCardsModel::kSpecial);
+    pool.set_free_after_ts(freeAfter);
+    pool.set_used_free_times(freeUsed);
+    pool.set_today_drew_times(drawnToday);
+    return pools;
+}
+
+}  // namespace
+
+TEST(ShopModel, KeepsOffersApartAndOtherShopsAsTheyAre) {
+    TestClient client;
+    client.Receive(ListOfGoods(2, {{4003, 1}, {4003, 2}})).Receive(ListOfGoods(100, {{100001, 0}}));
+    SC_SHOP_BUY_ITEM bought;
+    bought.set_product_id(4003);
+    bought.set_diff_id(2);
+    bought.set_item_buyed_times(1);
+    client.Receive(bought);
+    const ShopModel::Goods& goods = DataAccess::shopModel->ShopItemInfoDic[ShopModel::kDebrisShop];
+    ASSERT_EQ(goods.size(), 2u);
+    EXPECT_EQ(goods[0]->item_buyed_times(), 0);
+    EXPECT_EQ(goods[1]->item_buyed_times(), 1);
+
+    client.Receive(ListOfGoods(2, {{4004, 3}}));
+    EXPECT_EQ(goods.size(), 1u);
+}
+
+TEST(ShopUI, WritesTheTimesOfRestocking) {
+    const std::pair<Core::Model::IntList, const char*> cases[] = {
+        {{}, ""}, {{5}, "5"}, {{5, 0}, "5:00"}, {{0, 30}, "00:30"}, {{12, 5}, "12:5"}};
+    for (const auto& [time, text] : cases)
+        EXPECT_EQ(ShopDetailPage::GetFreshTime(time), text);
+}
+
+TEST(ShopUI, FollowsLinksAlsoWhileItIsOpen) {
+    OnlineClient client;
+    const std::pair<int, const char*> cases[] = {
+        {17004, "DebrisShopDetailPage"}, {17002, "Associate"}, {17001, "BasicShopDetailPage"}};
+    for (const auto& [link, shown] : cases) {
+        LinkNavigation::UILink(link);
+        client.Wait(0.5);
+        EXPECT_TRUE(client.Shows(shown)) << link;
+    }
+    EXPECT_FALSE(client.Shows("Associate"));
+}
+
+TEST(ShopUI, AsksOnlyOnceAfterRefreshTimesThatAreOver) {
+    OnlineClient client;
+    client.Open("ShopUI").Wait(0.5);
+    client.Sent<CS_SHOP_ITEM_LIST>();
+    client.ExpectError("刷新时间过期");
+    client.Receive(ListOfGoods(2, {{4003, 1}})).Wait(0.5);
+    EXPECT_EQ(client.Sent<CS_SHOP_ITEM_LIST>().shop_type(), 2);
+    client.Receive(ListOfGoods(2, {{4003, 1}})).Wait(0.5);
+    EXPECT_EQ(client.server.Take(CS_SHOP_ITEM_LIST::descriptor()), nullptr);
+}
+
+TEST(RecruitCardsUI, AsksForWhatItsButtonShows) {
+    OnlineClient client;
+    client.Open("RecruitCardsUI");
+    struct Case {
+        uint64_t freeAfter;
+        int freeUsed;
+        bool isFree;
+    };
+    for (const Case& each : {Case{1, 0, true}, {1, 1, false}, {0, 0, false}, {client.server.now + 3725, 0, false}}) {
+        client.Receive(SpecialPool(each.freeAfter, each.freeUsed, 0));
+        EXPECT_EQ(RedTipManager::Instance().IsActiveTip(TipType::RecruitCardSpecial), each.isFree);
+        client.server.Refuse<CS_ROLE_RECRUIT>(ErrorCode::EcTimesLimit);
+        client.Tap("SpecialOneBtn").Wait(1.1);
+        EXPECT_EQ(client.Sent<CS_ROLE_RECRUIT>().is_fee(), each.isFree ? 0 : 1);
+    }
+    client.Receive(SpecialPool(1, 0, 200)).Tap("SpecialOneBtn");
+    EXPECT_EQ(client.server.Take(CS_ROLE_RECRUIT::descriptor()), nullptr);
+}
