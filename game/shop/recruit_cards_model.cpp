@@ -26,8 +26,8 @@ void RecruitCardsModel::InitData() {
     constexpr int kMinuteMs = 60'000;
     ResetTimer();
     const int minutesLeft = 60 - DataAccess::playerInfoModel->GetNowTime().Minute();
-    m_PerHourTimer =
-        TimerHeap::AddTimer(static_cast<uint32_t>(minutesLeft * kMinuteMs), 60 * kMinuteMs, [this] { RefreshRedpoint(); });
+    m_PerHourTimer = TimerHeap::AddTimer(static_cast<uint32_t>(minutesLeft * kMinuteMs), 60 * kMinuteMs,
+                                         [this] { RefreshRedpoint(); });
 }
 
 void RecruitCardsModel::Clear() {

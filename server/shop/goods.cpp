@@ -86,7 +86,8 @@ void ListGoods(Player& player, const CS_SHOP_ITEM_LIST& request) {
 
 // Answers how many of it the player has bought with this purchase.
 int CountPurchase(Player& player, const Core::Model::ShopItemCfg& row, const CS_SHOP_BUY_ITEM& request) {
-    if (row.ShopID != kDebrisShopId) return (*player.Get<Purchases>().mutable_by_product())[row.Id] += request.buy_num();
+    if (row.ShopID != kDebrisShopId)
+        return (*player.Get<Purchases>().mutable_by_product())[row.Id] += request.buy_num();
     for (DebrisShelf::Offer& offer : *ShelfOf(player).mutable_offers()) {
         if (offer.product() != row.Id || offer.diff_id() != request.diff_id()) continue;
         offer.set_bought(offer.bought() + request.buy_num());

@@ -32,8 +32,14 @@ TOUR(DebrisOffers) {
     }
     tour.Expect("refreshCardText", "x0").Expect("refreshInfoText", "20").Wait(1).Tap("RefreshBtn");
     if (tour.Shows(Saying("还没购买"))) tour.Tap(Saying("确定"));
-    tour.Expect(Saying("确定消耗20钻石")).Tap(tours::Target("ConfirmTop") / Saying("确定")).Expect("refreshTimesText", "5/10");
-    tour.PassTimeTo(12).Expect("refreshTimeText", "00:00:00").Wait(3).ExpectNo(Saying("00:00:00")).Stop("DebrisRefreshed");
+    tour.Expect(Saying("确定消耗20钻石"))
+        .Tap(tours::Target("ConfirmTop") / Saying("确定"))
+        .Expect("refreshTimesText", "5/10");
+    tour.PassTimeTo(12)
+        .Expect("refreshTimeText", "00:00:00")
+        .Wait(3)
+        .ExpectNo(Saying("00:00:00"))
+        .Stop("DebrisRefreshed");
 }
 
 TOUR(SellingDebris) {

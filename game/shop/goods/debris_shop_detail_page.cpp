@@ -102,9 +102,10 @@ void DebrisShopDetailPage::OnRefreshBtn() {
         wanted.push_back(item);
     }
     if (wanted.empty() || !DataAccess::shopModel->IsRefreshTip) return OnRefreshBtn_Next();
-    MsgCenter::ShowAlertWithNeverTipToggle(UIPopEventModel::NTTID_RefreshDebris,
-                                           Format("当前有<color=#CD6D6D>{0}</color>还没购买，确定要把商品刷走吗？", names),
-                                           [](const Value&) { OnRefreshBtn_Next(); });
+    MsgCenter::ShowAlertWithNeverTipToggle(
+        UIPopEventModel::NTTID_RefreshDebris,
+        Format("当前有<color=#CD6D6D>{0}</color>还没购买，确定要把商品刷走吗？", names),
+        [](const Value&) { OnRefreshBtn_Next(); });
 }
 
 void DebrisShopDetailPage::OnRefreshBtn_Next() {

@@ -33,7 +33,7 @@ private:
     static int GetFreshTicketId();
 
     uint64_t m_EndsAt = 0;
-    uint32_t m_Timer = 0;       // of the countdown, then of the request that follows it
+    uint32_t m_Timer = 0;         // of the countdown, then of the request that follows it
     bool m_HasJustAsked = false;  // after a time that was over already
 };
 

@@ -118,7 +118,8 @@ void RecruitCardsUI::OnBoxBtn() {
     if (!box) return;
     const int64_t missing = int64_t{box->RecruitTimes} - pool->treasure_times();
     if (missing <= 0) return DataAccess::recruitCardsModel->CS_RECRUIT_TREASURE(RecruitCardsModel::kSpecial);
-    MsgCenter::ShowBoxSmallUI(box->DropID, "额外奖励进度", Format("再选拔<color=#d46c7f>{0}</color>次，可领取奖励", missing));
+    MsgCenter::ShowBoxSmallUI(box->DropID, "额外奖励进度",
+                              Format("再选拔<color=#d46c7f>{0}</color>次，可领取奖励", missing));
 }
 
 // Hidden, it would take the header from another screen.

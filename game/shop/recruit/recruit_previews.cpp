@@ -10,8 +10,8 @@
 #include "game/shop/recruit_cards_model.h"
 #include "res/sprites/sprite_tool.h"
 #include "ui/controls/custom_toggle_group.h"
-#include "ui/texts/gradient_ui.h"
 #include "ui/framework/base_pop.h"
+#include "ui/texts/gradient_ui.h"
 
 namespace CUI::View {
 

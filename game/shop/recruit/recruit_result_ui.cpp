@@ -88,8 +88,9 @@ void RecruitResultUI::ShowBaseInfo(const Velmark::SC_ROLE_RECRUIT& result) {
     const auto& pools = ConfigService::Instance().RecruitBaseCfgList;
     const bool isLucky = result.extra_count() > 0;
     m_MarkImg->SetActive(isLucky);
-    m_Tips->SetText(isLucky ? Format("人品爆发{0}次，获得{1}份培训手册，喜提：", result.extra_count(), result.item().num())
-                            : Format("获得{0}份培训手册，喜提：", result.item().num()));
+    m_Tips->SetText(isLucky
+                        ? Format("人品爆发{0}次，获得{1}份培训手册，喜提：", result.extra_count(), result.item().num())
+                        : Format("获得{0}份培训手册，喜提：", result.item().num()));
     m_RecruitType = result.type();
     const auto* row = pools.GetOne(m_RecruitType);
     if (!row) return;

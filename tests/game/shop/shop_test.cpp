@@ -76,7 +76,8 @@ TEST(ShopUI, FollowsLinksAlsoWhileItIsOpen) {
 TEST(ShopUI, AsksOnlyOnceAfterRefreshTimesThatAreOver) {
     OnlineClient client;
     client.Open("ShopUI").Wait(0.5);
-    client.Sent<CS_SHOP_ITEM_LIST>();
+    while (client.server.Take(CS_SHOP_ITEM_LIST::descriptor())) {
+    }
     client.ExpectError("刷新时间过期");
     client.Receive(ListOfGoods(2, {{4003, 1}})).Wait(0.5);
     EXPECT_EQ(client.Sent<CS_SHOP_ITEM_LIST>().shop_type(), 2);
