@@ -114,6 +114,7 @@ void GMToolsUI::InitCatalogue() {
 }
 
 void GMToolsUI::OnGMInfoTabSelected(CustomToggle* toggle) {
+    m_GMInfoTabBar->SetOnIndex = toggle->ToggleId();  // for when the page comes back
     std::vector<GMInfo> shown = m_GMInfoList;
     if (toggle->ToggleId() > 0) {
         const std::string& type = m_GMTypeList[static_cast<size_t>(toggle->ToggleId() - 1)];
