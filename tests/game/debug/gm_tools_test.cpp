@@ -95,6 +95,10 @@ TEST(LocalGMTool, RunsWhatItKnowsAndReportsLinesWithAnArgument) {
         bool opens, reports;
     } cases[] = {
         {"MOLE0", "WhacAMoleUI", true, false},
+        {"card", "CardMatchUI", true, false},
+        {"diff0", "DifferenceUI", true, false},
+        {"lot", "DrawLotUI", true, false},
+        {"piano", "PianoUI", true, false},
         {"mole0 1", "WhacAMoleUI", false, true},
         {"", "WhacAMoleUI", false, false},
         {"showcard 5001 now", "RoleDisplayPop", true, true},
