@@ -21,7 +21,7 @@ public:
     static constexpr int kDayLocked = 0;
     static constexpr int kGiftUnclaimed = 0, kGiftClaimed = 1;
     static constexpr int kGiftCount = 3;
-    static constexpr int kGoalScoreItem = 16;
+    static constexpr int AchievementItemID = 16;  // the feathers that goals pay
 
     void InitAddTocHandler() override;
     void InitData() override { CsGetSevenAchievementInfo(); }

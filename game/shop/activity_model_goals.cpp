@@ -85,7 +85,7 @@ void ActivityModel::RedTipChange() {
         RedTipManager::Instance().Notice(TipType::SevenAchieveDayItem, canClaim, ++number);
     }
     if (std::ssize(livenessInfoList) < kGiftCount) return;
-    const int score = ItemPropManager::Instance().GetItemCount(kGoalScoreItem);
+    const int score = ItemPropManager::Instance().GetItemCount(AchievementItemID);
     for (int gift = 1; gift <= kGiftCount; ++gift) {
         const auto* row = ConfigService::Instance().SevenAchieveScoreRewardCfgList.GetOne(gift);
         const bool isUnclaimed = livenessInfoList[static_cast<size_t>(gift - 1)]->status() == kGiftUnclaimed;

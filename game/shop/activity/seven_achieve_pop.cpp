@@ -88,7 +88,7 @@ void SevenAchievePop::ReturnToOpenDay() {
 }
 
 void SevenAchievePop::SetTopUI() {
-    const int feathers = ItemPropManager::Instance().GetItemCount(ActivityModel::kGoalScoreItem);
+    const int feathers = ItemPropManager::Instance().GetItemCount(ActivityModel::AchievementItemID);
     m_Feathers->SetText(std::to_string(feathers));
     ShowGoalProgress(m_ScoreBar.Get(), feathers, ScoreOfGift(ActivityModel::kGiftCount), "bar_gold");
     const auto& gifts = DataAccess::activityModel->livenessInfoList;
@@ -101,7 +101,7 @@ void SevenAchievePop::SetTopUI() {
 void SevenAchievePop::BtnGiftHandler(int gift) {
     const auto& gifts = DataAccess::activityModel->livenessInfoList;
     if (std::ssize(gifts) != ActivityModel::kGiftCount) return MsgCenter::ShowToast("数据不对");
-    const int feathers = ItemPropManager::Instance().GetItemCount(ActivityModel::kGoalScoreItem);
+    const int feathers = ItemPropManager::Instance().GetItemCount(ActivityModel::AchievementItemID);
     if (feathers < gifts[static_cast<size_t>(gift - 1)]->degree()) return MsgCenter::ShowToast("所需羽毛不够");
     DataAccess::activityModel->CsGetSevenAchievementTreasure(gift);
 }

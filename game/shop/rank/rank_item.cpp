@@ -46,6 +46,10 @@ void RankItem::ShowPlace() {
 }
 
 void RankItem::ShowValue() {
+    constexpr Color kOnPaper = Color::FromBytes(212, 108, 127), kOnMark = Color::FromBytes(255, 255, 255);
+    const bool isGrade = m_Info.type == RankDataType::KA_WEI;
+    m_Value->SetColor(isGrade ? kOnMark : kOnPaper);
+    m_Value->node->Get<Outline>()->SetEnabled(isGrade);
     m_GradeMark->node->SetActive(false);
     switch (m_Info.type) {
         case RankDataType::SHI_LI:

@@ -111,6 +111,7 @@ void RankUI::GetRankSelfData(const GEvent& event) {
     if (RankDataType{event.data.Get<int>()} != m_CurRankDataType) return;
     const RankItemInfo* own = DataAccess::rankModel->SelfItemInfo();
     m_SelfRankItem->Show(own != nullptr);
+    m_NoGuild->SetActive(!own && m_CurRankDataType == RankDataType::LIAN_MENG);
     if (own) m_SelfRankItem->InitData(*own);
 }
 

@@ -25,6 +25,7 @@ class RankUI final : public BaseFullScreen {
     Widget<ListPool> m_ItemGridsPool{this, "ItemsGrids"};
     Widget<CustomToggleGroup> m_ItemsSelectGroup{this, "ItemsGrids"};
     Widget<RankItem> m_SelfRankItem{this, "selfRankItem"};
+    Widget<Node> m_NoGuild{this, "NoGuild"};
     Widget<TextBase> m_TypeDesc{this, "textTypeDesc"};
     Widget<CustomButton> m_BtnReward{this, "BtnReward"};
 

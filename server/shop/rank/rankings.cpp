@@ -27,7 +27,7 @@ int RankedFansOf(Player& player) {
 const GuildRankInfo* RankedGuildOf(Player& player) {
     constexpr uint64_t kChoices = 5;  // one more than a platform has guilds
     if (!player.IsMadeUp()) return nullptr;
-    uint64_t choice = player.Id() % kChoices;
+    uint64_t choice = player.Id() * player.Id() % 251 % kChoices;
     for (const GuildRankInfo& guild : player.server.Get<SC_RANK_LIST>().guild_info()) {
         if (guild.faction() == player.Get<PlayerInfo>().open_info().faction() && choice-- == 0) return &guild;
     }
