@@ -6,6 +6,7 @@
 #include "server/clock.h"
 #include "server/game_server.h"
 #include "server/items/items.h"
+#include "server/mainscreen/tasks.h"
 #include "server/shop/shop.pb.h"
 
 using namespace Velmark;
@@ -109,6 +110,7 @@ void BuyGoods(Player& player, const CS_SHOP_BUY_ITEM& request) {
     Take(player, row->CurrencyType, row->Price * count);
     Reward(player, FuncType::Shop, {Thing(static_cast<ThingType>(row->TypeID), row->ItemID, row->ItemCount * count)});
 
+    CountForTask(player, DailyTaskConditionType::DailyTaskCondBuyItem);
     SC_SHOP_BUY_ITEM reply;
     reply.set_product_id(row->Id);
     reply.set_diff_id(request.diff_id());

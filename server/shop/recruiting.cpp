@@ -7,6 +7,7 @@
 #include "server/game_server.h"
 #include "server/greeting.h"
 #include "server/items/items.h"
+#include "server/mainscreen/tasks.h"
 
 using namespace Velmark;
 
@@ -77,6 +78,8 @@ void Recruit(Player& player, const CS_ROLE_RECRUIT& request) {
     } else {
         TakeFreeDraw(pool, player.server.now);
     }
+    using enum DailyTaskConditionType;
+    CountForTask(player, row.Id == 1 ? DailyTaskCondRecruitNormal : DailyTaskCondRecruitHighlevel, draws);
     pool.set_today_drew_times(pool.today_drew_times() + draws);
     if (pool.treasure_id()) pool.set_treasure_times(pool.treasure_times() + draws);
 
