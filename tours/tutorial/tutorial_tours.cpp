@@ -29,4 +29,8 @@ TOUR(FirstSteps) {
         .Wait(1)
         .StopNow("SystemOpenUI");
     tour.BackTo("MainUI").Stop("NewPlayer");
+
+    tour.Tap("Btn_RecruitCards").Tap("SpecialOneBtn").Tap("EffectOpenBtn").Expect("RoleDisplayPop", "方晴晴");
+    tour.Wait(1.5).BackTo("RecruitResultUI").Wait(1).Tap("CloseBtn_").Tap("BackBtn");
+    tour.Expect("NewGuideLinesUI", "新伙伴到了");
 }

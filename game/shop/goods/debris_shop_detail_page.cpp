@@ -70,7 +70,7 @@ void DebrisShopDetailPage::SetRecoverInfo() {
         return;
     }
     if (std::exchange(m_HasJustAsked, true)) return;
-    Log::Error("刷新时间过期");
+    Log::HarmlessError("刷新时间过期");  // a list may have been long on its way
     TimerHeap::AddTimer(kMillisecondsBetweenRequests, 0, {this, [this] { m_HasJustAsked = false; }});
     AskForDebrisOffers();
 }

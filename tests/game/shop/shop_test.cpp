@@ -78,7 +78,6 @@ TEST(ShopUI, AsksOnlyOnceAfterRefreshTimesThatAreOver) {
     client.Open("ShopUI").Wait(0.5);
     while (client.server.Take(CS_SHOP_ITEM_LIST::descriptor())) {
     }
-    client.ExpectError("刷新时间过期");
     client.Receive(ListOfGoods(2, {{4003, 1}})).Wait(0.5);
     EXPECT_EQ(client.Sent<CS_SHOP_ITEM_LIST>().shop_type(), 2);
     client.Receive(ListOfGoods(2, {{4003, 1}})).Wait(0.5);
