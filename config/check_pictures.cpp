@@ -125,8 +125,10 @@ std::vector<std::string> CheckPictures(const ConfigService& tables, const fs::pa
         const ConfigTable* table = tables.FindTable(picture.table);
         const Column* column = table->Type().FindColumn(picture.column);
         for (int i = 0; i < table->Count(); i++) {
-            for (const std::string& name : Names(*column, table->RowAt(i)))
-                check(picture.table, table->RowAt(i)->Id, Fill(picture.place, name));
+            for (const std::string& name : Names(*column, table->RowAt(i))) {
+                const bool isPlain = name == "-1" || name == "-2";  // a story's black and its clear background
+                if (!isPlain) check(picture.table, table->RowAt(i)->Id, Fill(picture.place, name));
+            }
         }
     }
     return mistakes;

@@ -5,6 +5,7 @@
 #include "ui/reddot/red_tip_manager.h"
 
 void LuMaoModel::InitAddTocHandler() {
+    AddTocHandler<&LuMaoModel::SC_LuMaoRes>();
     AddTocHandler<&LuMaoModel::SC_LuMaoIsDoneRes>();
 }
 
@@ -21,8 +22,20 @@ void LuMaoModel::SendLuMaoIsReadyReq() {
     SendTos(Velmark::CS_CAN_TOUCH_CAT());
 }
 
+void LuMaoModel::SendLuMaoReq(int count) {
+    Velmark::CS_TOUCH_CAT message;
+    message.set_touch_time(count);
+    SendTos(message);
+}
+
 void LuMaoModel::SendMainLumaoReq() {
     SendTos(Velmark::CS_TOUCH_HOME_CAT());
+}
+
+void LuMaoModel::SC_LuMaoRes(const Velmark::SC_TOUCH_CAT& message) {
+    using Items = google::protobuf::RepeatedPtrField<Velmark::ItemBaseInfo>;
+    EventManager::Send(E_OnLuMaoRes, std::make_shared<Items>(message.items()));
+    SendLuMaoIsReadyReq();
 }
 
 void LuMaoModel::SC_LuMaoIsDoneRes(const Velmark::SC_CAN_TOUCH_CAT& message) {

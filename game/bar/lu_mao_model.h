@@ -7,6 +7,7 @@
 class LuMaoModel final : public BaseModel {
 public:
     static constexpr const char* E_IsLumaoOpen = "E_IsLumaoOpen";  // it may have opened or closed
+    static constexpr const char* E_OnLuMaoRes = "E_OnLuMaoRes";    // with the items that a game has brought
 
     bool IsReady() const { return m_IsReady; }    // the server allows to pet it
     bool IsDuring() const { return m_IsDuring; }  // it is awake at this hour
@@ -14,12 +15,14 @@ public:
     void SetIsDuring(bool isDuring);
 
     void SendLuMaoIsReadyReq();
-    void SendMainLumaoReq();  // the player touched it on the main screen
+    void SendLuMaoReq(int count);  // a game is over, after so many touches
+    void SendMainLumaoReq();       // the player touched it on the main screen
 
     void InitAddTocHandler() override;
     void Clear() override;
 
 private:
+    void SC_LuMaoRes(const Velmark::SC_TOUCH_CAT& message);
     void SC_LuMaoIsDoneRes(const Velmark::SC_CAN_TOUCH_CAT& message);
 
     bool m_IsReady = false;

@@ -1,5 +1,4 @@
 // The part of MainUI that shows time, battery and network. Its clock also says what is open at that hour.
-#include "config/config_service.h"
 #include "core/data_access.h"
 #include "core/digits.h"
 #include "game/account/player_info_model.h"
@@ -7,8 +6,6 @@
 #include "game/bar/play_bar_model.h"
 #include "game/mainscreen/main_ui.h"
 #include "res/sprites/sprite_tool.h"
-
-using Velmark::Core::XProto::ConfigService;
 
 namespace CUI::View {
 
@@ -44,12 +41,7 @@ void MainUI::UpdateLumaoState(const DateTime& now) {
 }
 
 void MainUI::UpdatePlayBarState(const DateTime& now) {
-    const auto isWithin = [hour = now.Hour()](int startRow, int lengthRow) {
-        const auto& rows = ConfigService::Instance().PlayBarConfCfgList;
-        const auto *start = rows.GetOne(startRow), *length = rows.GetOne(lengthRow);
-        return start && length && hour >= start->Value && hour < start->Value + length->Value;
-    };
-    DataAccess::playBarModel->SetIsDuring(isWithin(4, 5) || isWithin(6, 7));
+    DataAccess::playBarModel->SetIsDuring(PlayBarModel::IsOpenAt(now));
 }
 
 static const char* BatteryIcon(BatteryState state, float level) {

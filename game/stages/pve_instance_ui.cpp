@@ -11,8 +11,8 @@
 #include "game/account/player_info_model.h"
 #include "game/account/player_role_info.h"
 #include "game/account/system_open_manager.h"
+#include "game/bar/midnight/play_bar_ui.h"
 #include "game/bar/play_bar_model.h"
-#include "game/bar/play_bar_ui.h"
 #include "game/stages/tower/play_climb_ui.h"
 #include "game/tutorial/new_guide_lines_model.h"
 #include "res/sound/sound_event_ids.h"
@@ -43,15 +43,8 @@ void PVEInstanceUI::AddListeners() {
 }
 
 void PVEInstanceUI::InitData() {
-    const auto hours = [](int id) {
-        const auto* row = ConfigService::Instance().PlayBarConfCfgList.GetOne(id);
-        return row ? row->Value : 0;
-    };
-    playBarLimitStartTime1 = hours(4);
-    playBarLimitEndTime1 = hours(4) + hours(5);
-    playBarLimitStartTime2 = hours(6);
-    playBarLimitEndTime2 = hours(6) + hours(7);
-    playBarLimitTipStr = eng::Format("开放时间:{0}:00-{1}:00", playBarLimitStartTime1, playBarLimitEndTime2);
+    playBarLimitTipStr =
+        eng::Format("开放时间:{0}:00-{1}:00", PlayBarModel::FirstHours().start, PlayBarModel::SecondHours().end);
 }
 
 void PVEInstanceUI::InitUI() {
@@ -135,19 +128,13 @@ Routine PVEInstanceUI::UpdateTime() {
     }
 }
 
-bool PVEInstanceUI::IsBarOpen(const DateTime& now) const {
-    const int hour = now.Hour();
-    return (hour >= playBarLimitStartTime1 && hour < playBarLimitEndTime1) ||
-           (hour >= playBarLimitStartTime2 && hour < playBarLimitEndTime2);
-}
-
 void PVEInstanceUI::UpdatePlayBarState(const DateTime& now) {
-    DataAccess::playBarModel->SetIsDuring(IsBarOpen(now));
+    DataAccess::playBarModel->SetIsDuring(PlayBarModel::IsOpenAt(now));
 }
 
 void PVEInstanceUI::OnPlayBarUpdate() {
     for (const size_t i : {0u, 1u}) {
-        if (DataAccess::playBarModel->IsDuring)
+        if (DataAccess::playBarModel->IsDuring())
             m_BarBtns[i]->SetEnterState(EnterTriggerState::Normal, {});
         else
             m_BarBtns[i]->SetEnterState(EnterTriggerState::Disable,
@@ -156,13 +143,14 @@ void PVEInstanceUI::OnPlayBarUpdate() {
 }
 
 void PVEInstanceUI::OpenBar() {
-    if (!IsBarOpen(DataAccess::playerInfoModel->GetNowTime())) return MsgCenter::ShowToast(playBarLimitTipStr);
+    if (!PlayBarModel::IsOpenAt(DataAccess::playerInfoModel->GetNowTime()))
+        return MsgCenter::ShowToast(playBarLimitTipStr);
     PlayBarUI::OpenUI();
 }
 
 void PVEInstanceUI::PointAtBar() {
     constexpr int kBarSystem = 10002, kAbove = 1, kOrder = 3300;
-    if (!DataAccess::playBarModel->IsDuring || !DataAccess::systemOpenModel->IsSystemOpen(kBarSystem, false)) return;
+    if (!DataAccess::playBarModel->IsDuring() || !DataAccess::systemOpenModel->IsSystemOpen(kBarSystem, false)) return;
     if (LocalDataSave::Instance().GetIntData(kBarVisited) != 0) return;
     DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg("来来,斑爷带你去搞点副业", m_BarBtns[0], kAbove, kOrder);
 }

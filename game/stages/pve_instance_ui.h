@@ -37,15 +37,12 @@ private:
     void EndComing();
     void StartClock();
     Routine UpdateTime();
-    bool IsBarOpen(const DateTime& now) const;
     void UpdatePlayBarState(const DateTime& now);
     void OnPlayBarUpdate();
     void OpenBar();
     void PointAtBar();
 
     // Hours of the day; an end doesn't belong to them.
-    int playBarLimitStartTime1 = 0, playBarLimitEndTime1 = 0;
-    int playBarLimitStartTime2 = 0, playBarLimitEndTime2 = 0;
     std::string playBarLimitTipStr;
     RoutineHandle m_Clock;
 };

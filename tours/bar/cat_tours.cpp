@@ -9,3 +9,26 @@ TOUR(CatHours) {
     tour.Command("settime 13:58").Await(Saying("14:00"), 130).ExpectNo("Btn_Cat/Redpoint");
     tour.Tap("Btn_Cat").Expect(asleep);
 }
+
+static void PetCat(Tour& tour, int times) {
+    for (int i = 0; i < times; ++i)
+        tour.Wait(1).TapAt({0.5f, i % 2 ? 0.3f : 0.55f});
+}
+
+TOUR(CatPetting) {
+    tour.PassTimeTo(12, 30).Begin().Tap("Btn_Cat").Expect("IntroTxt", "小鱼干").ExpectNo("BackBtn").Stop("LuMaoUI");
+    PetCat(tour, 5);  // before the start they don't count
+    tour.Touch("StartBtn").Expect("CdTimer", "00:29");
+    PetCat(tour, 10);
+    tour.StopNow("CatPetted").Await("RewardsUI", 30).Expect("RewardsUI/itemNum", "3").Stop("CatReward");
+    tour.Back().Wait(2).Stop("CatDozing").Await("MainUI", 4).ExpectNo("Btn_Cat/Redpoint");
+    tour.Tap("Btn_Cat").Expect(Saying("剩余次数不足"));
+}
+
+TOUR(CatLeftEarly) {
+    tour.PassTimeTo(18, 30).Begin().Tap("Btn_Cat").Tap("CloseBtn").Tap("Btn_Cat").Tap("StartBtn");
+    PetCat(tour, 5);
+    tour.Tap("CloseBtn").Stop("CatQuestion").Wait(28).ExpectNo("RewardsUI").Wait(3).ExpectNo("ConfirmBtn");
+    tour.Tap("CloseBtn").Tap("ConfirmBtn").Expect("RewardsUI/itemNum", "2").Back().Tap("CloseBtn").Expect("MainUI");
+    tour.Tap("BtnRole").Wait(6).Expect("RolesUI");  // the time for the goodbye has ended with the form
+}

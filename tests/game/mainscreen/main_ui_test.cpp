@@ -108,7 +108,8 @@ TEST_F(MainScreen, KeepsTheHoursOfCatAndBar) {
     client.Receive(SC_CAN_TOUCH_CAT());
     EXPECT_EQ(client.Text("textTime"), "13:59");
     client.Tap("Btn_Cat");
-    EXPECT_EQ(client.Text("Item1"), "敬请期待");  // awake, but its game is still to come
+    EXPECT_TRUE(client.Shows("LuMaoUI"));
+    client.Tap("CloseBtn");
     client.Wait(31);
     EXPECT_EQ(client.Text("textTime"), "14:00");
     EventManager::Send(RoleBase::E_OnPlayerLevelUp);  // doesn't wake it
@@ -118,7 +119,7 @@ TEST_F(MainScreen, KeepsTheHoursOfCatAndBar) {
     for (const auto& [hour, isOpen] : {std::pair{19, false}, {20, true}, {25, true}, {26, false}}) {
         SetTime(hour, 30, 0);
         client.Wait(60);
-        EXPECT_EQ(DataAccess::playBarModel->IsDuring, isOpen) << hour;
+        EXPECT_EQ(DataAccess::playBarModel->IsDuring(), isOpen) << hour;
     }
 }
 

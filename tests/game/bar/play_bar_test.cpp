@@ -1,0 +1,85 @@
+#include <gtest/gtest.h>
+
+#include "core/data_access.h"
+#include "core/event_constants.h"
+#include "core/event_manager.h"
+#include "game/bar/midnight/play_bar_ui.h"
+#include "game/bar/play_bar_model.h"
+#include "proto/game_message.pb.h"
+#include "tests/online_client.h"
+#include "ui/framework/ui_manager.h"
+#include "ui/reddot/red_tip_manager.h"
+
+using namespace Velmark;
+
+namespace {
+
+struct MidnightBar : testing::Test {
+    OnlineClient client;
+    PlayBarModel& model = *DataAccess::playBarModel;
+
+    void Enter(int waitingGuest = 0) {
+        client.server.AdvanceTo(21, 0);
+        client.Wait(1);
+        NTF_MIDNIGHT_INFO push;
+        push.mutable_barinfo()->set_unhandle_event_id(waitingGuest);
+        client.Receive(push);
+        PlayBarUI::StartBar(/*isdelay*/ false);
+        client.Wait(1);
+    }
+};
+
+TEST_F(MidnightBar, DotsGoOutAtClosingTime) {
+    const RedTipManager& dots = RedTipManager::Instance();
+    model.SetIsDuring(true);
+    EXPECT_TRUE(dots.IsActiveTip(TipType::PlayBarFeed));
+    EXPECT_TRUE(dots.IsActiveTip(TipType::PlayBarBookItem, 3));
+    EXPECT_FALSE(dots.IsActiveTip(TipType::PlayBarBookItem, 1));
+    model.SetIsDuring(false);
+    EXPECT_FALSE(dots.IsActiveTip(TipType::PlayBar));
+}
+
+TEST_F(MidnightBar, TheNextPlayerKnowsNoGuestOfTheLast) {
+    SC_PLAYBAR_SOLICIT_CUSTOMERS called;
+    called.set_event_id(3);
+    client.Receive(called);
+    EXPECT_EQ(model.GetCurPlotId(), 807003);
+    model.Clear();
+    EXPECT_EQ(model.CurEventId, 1);
+    EXPECT_FALSE(model.IsOpenTreasure(1));
+}
+
+TEST_F(MidnightBar, HintsAtTheGuestWhoWaits) {
+    Enter(3);
+    client.Tap("SkipBtn").Wait(1).Tap("sendWineBtn");
+    EXPECT_EQ(client.Text("banbanTipsTxt"), "他的车还停在门口，一滴酒都不能沾，喵。");
+}
+
+TEST_F(MidnightBar, GoesOnAfterAGuestWithoutAStory) {
+    client.ExpectError("secondPlotId 0");
+    Enter(999);
+    EXPECT_TRUE(client.Shows("feedBtn"));
+    EXPECT_TRUE(client.Shows("BackBtn"));
+}
+
+TEST_F(MidnightBar, BeginsAnewAfterAnotherScreen) {
+    Enter(3);
+    client.Open("BackpackUI").Wait(1).Tap("BackBtn").Wait(1);
+    EXPECT_EQ(client.Text("rolenameTxt"), "老周");
+}
+
+TEST_F(MidnightBar, AReconnectionSendsOutOnlyWhoIsInside) {
+    Enter();
+    client.Tap("treasureBookBtn");
+    EventManager::Send(EventConstants::Reconnect_Login_Success);
+    EXPECT_TRUE(UIManager::Instance().IsUIShow("MainUI"));
+    EXPECT_FALSE(UIManager::Instance().GetUIIfExist("BarTreasureBookPop"));
+
+    Enter();
+    client.Open("BackpackUI");
+    EventManager::Send(EventConstants::Reconnect_Login_Success);
+    EXPECT_TRUE(UIManager::Instance().IsUIShow("BackpackUI"));
+    EXPECT_FALSE(UIManager::Instance().GetUIIfExist("PlayBarUI"));
+}
+
+}  // namespace
