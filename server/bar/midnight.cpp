@@ -10,6 +10,7 @@
 #include "server/game_server.h"
 #include "server/greeting.h"
 #include "server/items/items.h"
+#include "server/mainscreen/tasks.h"
 
 using namespace Velmark;
 using Velmark::Core::XProto::ConfigService;
@@ -90,6 +91,7 @@ void ServeWine(Player& player, const CS_PLAYBAR_PASSWINE& request) {
                                                     : guest->NotFitRewardID);
     Give(player, tips);
 
+    CountForTask(player, DailyTaskConditionType::DailyTaskCondMidnightClub);
     SC_PLAYBAR_PASSWINE reply;
     const auto* treasure = tables.PlayBarTreasureCfgList.GetOne(guest->TreasureID);
     if (fit == kPleased && treasure && !OwnedTreasure(player, treasure->Id)) {
