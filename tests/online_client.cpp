@@ -1,5 +1,7 @@
 #include "tests/online_client.h"
 
+#include <algorithm>
+
 #include "core/data_access.h"
 #include "game/account/login_model.h"
 #include "net/net_manager.h"
@@ -44,9 +46,12 @@ void OnlineClient::Settle() {
     } while (seen != server.received.size());
 }
 
+// Game time passes much faster than a busy machine delivers messages: unsettled, a heartbeat would count as lost.
 OnlineClient& OnlineClient::Wait(double seconds) {
     Settle();
-    TestClient::Wait(seconds);
-    Settle();
+    for (; seconds > 0; --seconds) {
+        TestClient::Wait(std::min(seconds, 1.0));
+        Settle();
+    }
     return *this;
 }

@@ -48,11 +48,11 @@ TEST(HeaderUI, LeadsBackToHelpAndToCurrencies) {
     client.Tap("CloseBtn");
 
     std::string ways;
-    for (const int link : {12001, 17001})
+    for (const int link : {802001, 17001})
         LinkNavigation::Instance().RegisterUILink(link, [&, link](const auto&) { ways += std::to_string(link) + " "; });
     PlayerRoleInfo::Level = 30;
     client.Tap("Res2").Tap("Res2/addBtn");
-    EXPECT_EQ(ways, "12001 17001 ");
+    EXPECT_EQ(ways, "802001 17001 ");
     PlayerRoleInfo::Clear();
 
     client.Tap("BackBtn");

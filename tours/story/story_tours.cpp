@@ -31,7 +31,8 @@ TOUR(Opening) {
     ReadUntil(tour, "PlotNotebook").Expect("Sign", "星光").Stop("Notebook");
     ReadUntilLine(tour, "开门营业").Wait(2).Stop("OpenForBusiness");
     ReadStory(tour).Expect("NewGuideWeakUI").Expect("txtCurSectionRate", "50%").Stop("FirstChapter");
-    tour.Tap("BackBtn").Expect("NewGuideLinesUI", "斑斑").Expect("BtnTaskOver");
+    tour.Tap("BackBtn").Expect("NewGuideLinesUI", "斑斑").Tap("BtnRole").Expect("RolesUI").Back();
+    tour.Expect("BtnTaskOver").ExpectNo("NewGuideLinesUI").Stop("AfterTheOpening");
 }
 
 TOUR(Review) {
@@ -62,7 +63,7 @@ TOUR(Fork) {
     const int before = silver();
     ReadUntilLine(tour.Tap("Entry1/btn"), "最准").Stop("Studio");
     ReadStory(tour).Stop("PlotReviewReSelectUI").Tap("CustomBtn0");
-    ReadStory(tour).Expect("Entry3/locki").ExpectNo("Entry2/locki");
+    ReadStory(tour).Expect("Entry3/locki").ExpectNo("Entry2/locki").ExpectNo("NewGuideWeakUI");
     tour.Await("a free first choice", [&] { return silver() == before; });
 
     tour.Tap("Fork1/btn").Expect("Content", "500").Stop("PlotReviewReSelectPop").Tap("ConfirmBtn").Tap("CustomBtn1");

@@ -4,8 +4,9 @@
 #include "tours/tour.h"
 
 TOUR(FirstSteps) {
-    tour.BeginNewWithTutorial().Expect("NewGuideLinesUI", "我是斑斑").Stop("NewGuideLinesUI");
+    tour.BeginNewWithTutorial().Expect("NewGuideLinesUI", "只有一位艺人").Stop("NewGuideLinesUI");
     GameSet::JumpPlot = true;  // the opening has a tour of its own
+    tour.Tap("BtnRole").Expect("RolesUI").BackTo("MainUI");
     tour.Tap("BtnOnHook").Tap("plotcg2/SkipBtn").Tap("PlotUI/SkipBtn").BackTo("MainUI");
     tour.Expect("BtnTaskOver").Stop("FirstTask");
     tour.Tap("BtnTaskOver")

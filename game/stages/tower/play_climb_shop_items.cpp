@@ -61,7 +61,7 @@ class PlayClimbShopEquipItem final : public PlayClimbShopItem,
     Widget<ItemToggle> m_Item{this, "item"};
 
     void BindData(const std::shared_ptr<Velmark::ShopItemInfo>& info) override {
-        m_Info = *info;
+        m_Info = info;
         m_Row = ConfigService::Instance().ShopItemCfgList.GetOne(info->product_id());
         if (!m_Row) return;
         const auto thing = std::make_shared<ItemInfoBase>(m_Row->ItemID, m_Row->ItemCount, m_Row->TypeID);
@@ -79,10 +79,10 @@ class PlayClimbShopEquipItem final : public PlayClimbShopItem,
     void OnBuyBtn() override {
         if (!m_Row || !PlayClimbBuyPop::CanPay(m_Row->CurrencyType, m_Row->Price)) return;
         if (auto* pop = UIManager::Instance().OpenUI<PlayClimbBuyPop>(UIConst::PlayClimbBuyPop))
-            pop->SetInfo(*m_Row, m_Info);
+            pop->SetInfo(*m_Row, *m_Info);
     }
 
-    Velmark::ShopItemInfo m_Info;
+    std::shared_ptr<Velmark::ShopItemInfo> m_Info;  // the model counts purchases on it
     const Velmark::Core::Model::ShopItemCfg* m_Row = nullptr;
 };
 

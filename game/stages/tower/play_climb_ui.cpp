@@ -41,6 +41,9 @@ void PlayClimbUI::OpenUI() {
 void PlayClimbUI::AddListeners() {
     Listen(EventConstants::PlayClimbMapUpdate, Bind<&PlayClimbUI::UpdateMapInfo>(this));
     Listen(EventConstants::PlayClimbThrowUpdate, Bind<&PlayClimbUI::OnPlayClimbThrowUpdate>(this));
+    // The answer to a throw may have been lost with the connection, and the board is locked until it comes.
+    Listen(EventConstants::Reconnect_Login_Success,
+           {this, [](const GEvent&) { DataAccess::playClimbModel->CS_TOWER_INFO(); }});
 }
 
 void PlayClimbUI::InitUI() {

@@ -101,7 +101,7 @@ TEST(FightResultUI, EveryModeHasItsSectionAndItsWayOut) {
         client.Tap(button);
         client.Until([&] { return client.fights.LoadedScene().empty(); }, 5);
         EXPECT_FALSE(client.Wait(0.5).Shows("LoadingTips"));
-        EXPECT_EQ(DataAccess::expInstanceModel->IsExpInstanceStage, mode == ExpInstance);
+        EXPECT_EQ(client.server.Take(Velmark::CS_GET_LESSON::descriptor()) != nullptr, mode == ExpInstance);
     }
     EXPECT_EQ(gigsResumed, 2);
     EXPECT_TRUE(DataAccess::gradeModel->IsPromoteReward);

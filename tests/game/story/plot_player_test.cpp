@@ -239,4 +239,12 @@ TEST_F(Stories, APortraitBlinksAndTalks) {
     EXPECT_EQ(shown.size(), 6u);
 }
 
+TEST_F(Stories, AStandInBearsItsNameReadablyWhenTurned) {
+    auto* role = PlotTool::Make("RoleStandIn", UINodesManager::NormalUIRoot())->Get<PlotRole>();
+    role->Play({"新人", "", "", 0, 2}, {});
+    role->BodyTo(/*isRefresh*/ true, 1);
+    EXPECT_EQ(client.Wait(0.1).Text("NameLabel"), "新人");
+    EXPECT_NEAR(role->node->Find("NameLabel")->Angles().y, 0, 0.01);
+}
+
 }  // namespace

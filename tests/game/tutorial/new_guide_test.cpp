@@ -69,7 +69,7 @@ TEST_F(Tutorial, InsistsUntilThePlayerDoesIt) {
     ASSERT_TRUE(IsForced());
     client.Tap(eng::Vec2{300, 500}).Tap(eng::Vec2{900, 60});
     EXPECT_TRUE(IsForced());
-    client.Tap("BtnOnHook");
+    client.Tap("BtnRole");
     EXPECT_FALSE(IsForced());
     EXPECT_EQ(client.Sent<CS_NEW_GUIDE_DONE>().new_guide_id(), 1);
 }
@@ -87,7 +87,7 @@ TEST_F(Tutorial, GivesWayToTheFifthTapBeside) {
     }
     EXPECT_FALSE(IsForced());
     EXPECT_EQ(model.GetUnFinishedGuideXCfgCount(), steps - 1);
-    client.Tap("BtnOnHook");  // is no longer a step of anything
+    client.Tap("BtnRole");  // is no longer a step of anything
     EXPECT_FALSE(client.Logged("GuideTrunkOver"));
 }
 
@@ -167,7 +167,7 @@ TEST_F(Tutorial, LeavesNothingForTheNextAccount) {
     ASSERT_TRUE(IsForced());
     model.Clear();
     EXPECT_FALSE(IsForced());
-    client.Tap("BtnOnHook");
+    client.Tap("BtnRole");
     EXPECT_FALSE(client.Logged("GuideTrunkOver"));
     EXPECT_FALSE(client.Logged("执行队列是空"));
 }

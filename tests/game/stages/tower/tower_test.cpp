@@ -1,9 +1,13 @@
 #include <gtest/gtest.h>
 
 #include "core/data_access.h"
+#include "core/event_constants.h"
+#include "core/game_set.h"
 #include "game/bar/mini_game_model.h"
+#include "game/cards/roles_model.h"
 #include "game/stages/tower/play_climb_model.h"
 #include "game/stages/tower/play_climb_walk.h"
+#include "net/net_manager.h"
 #include "proto/game_message.pb.h"
 #include "tests/online_client.h"
 #include "ui/chrome/header_ui.h"
@@ -110,6 +114,42 @@ TEST_F(Tower, SendsThePlacesThatAreChosen) {
     EXPECT_EQ(client.Text("Item1"), "只能上阵3人");
     client.Tap("Place1").Tap("ConfirmBtn");
     EXPECT_EQ(client.Sent<CS_TOWER_CHALLENGE>().ShortDebugString(), "front_1: 1 front_2: 1 back_3: 1");
+}
+
+TEST_F(Tower, SendsNoEmptyPlaceWithoutThePlayersOwnCard) {
+    const auto formation = std::make_shared<RoleEmbattleInfo>();
+    formation->set_front_1(2);
+    DataAccess::rolesModel->FormationInfo = formation;
+    client.Open("PlayClimbChooseRolePop").Tap("Place4").Tap("ConfirmBtn");
+    EXPECT_EQ(client.Sent<CS_TOWER_CHALLENGE>().ShortDebugString(), "front_1: 1");
+}
+
+TEST_F(Tower, IsUnlockedWhenAThrowWasLostWithTheConnection) {
+    client.Open("PlayClimbUI").Wait(1);
+    NetManager::Instance->standIn = [](const auto&) {};
+    eng::Node::FindAnywhere("PlayBtn")->Get<CustomButton>()->Press();
+    NetManager::Instance->standIn = nullptr;
+    client.Wait(1);
+    ASSERT_FALSE(MayThrow());
+    EventManager::Send(EventConstants::Reconnect_Login_Success);
+    client.Wait(1);
+    EXPECT_TRUE(MayThrow() && HeaderUI::Instance->m_BackBtn->IsInteractable());
+}
+
+TEST_F(Tower, HelpIsNotCoveredWhenItsPictureIsMissing) {
+    GameSet::HotConfigPath = "file:nowhere/";
+    for (const char* line : {"PlayClimbHelpIntro1.jpg", "commonUWRBack", "no such packaged file", "isNetworkError", "isHttpError", "responseCode"})
+        client.ExpectError(line);
+    client.Open("PlayClimbHelpIntroPop");
+    client.WaitFor([&] { return client.Logged("PlayClimbHelpIntro1.jpg"); });
+    EXPECT_FALSE(client.Wait(0.1).Shows("LoadingTips"));
+}
+
+TEST_F(Tower, TakesTheBusyOverlayAwayWithoutItsRing) {
+    UIManager::Instance().OpenUI("PlayClimbUI")->ReleaseSelf();
+    EXPECT_TRUE(client.Shows("LoadingTips"));
+    client.Run(5.2);
+    EXPECT_FALSE(client.Shows("LoadingTips"));
 }
 
 TEST_F(Tower, HandsInTheScoreOfAPendingGame) {
