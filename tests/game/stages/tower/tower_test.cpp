@@ -138,7 +138,8 @@ TEST_F(Tower, IsUnlockedWhenAThrowWasLostWithTheConnection) {
 
 TEST_F(Tower, HelpIsNotCoveredWhenItsPictureIsMissing) {
     GameSet::HotConfigPath = "file:nowhere/";
-    for (const char* line : {"PlayClimbHelpIntro1.jpg", "commonUWRBack", "no such packaged file", "isNetworkError", "isHttpError", "responseCode"})
+    for (const char* line : {"PlayClimbHelpIntro1.jpg", "commonUWRBack", "no such packaged file", "isNetworkError",
+                             "isHttpError", "responseCode"})
         client.ExpectError(line);
     client.Open("PlayClimbHelpIntroPop");
     client.WaitFor([&] { return client.Logged("PlayClimbHelpIntro1.jpg"); });
