@@ -5,6 +5,8 @@
 #include <poll.h>
 #include <sys/socket.h>
 
+#include "engine/base/error.h"
+#include "engine/base/format.h"
 #include "engine/base/log.h"
 #include "server/answers.h"
 #include "server/connection.h"
@@ -106,6 +108,7 @@ void GameServer::Disconnect() {
 
 void GameServer::Admit(const std::string& account) {
     Player& player = PlayerOf(account);
+    if (!player.Id()) throw eng::Error(eng::Format("account {} has no role to play", account));
     m_Connections.back()->Take(player);
     player.playing = true;
     Greeting::SendAll(player);

@@ -87,8 +87,6 @@ TOUR(PianoLesson) {
 
 TOUR(RefusedLot) {
     ThrowOntoGame(tour, kLotEvent).Server().Refuse<Velmark::CS_TOWER_LOT>(ErrorCode::EcTowerEventNolot);
-    tour.Tap("drawLotButton").Tap("lotButton");
-    for (int i = 0; i < 5; ++i)  // the busy sign gives way
-        tour.TapAt({0.2f, 0.5f});
-    tour.ExpectNo("lotPanel").Tap("DrawLotUI/CloseBtn").Expect("GameBtn").ExpectNo("RewardsUI");
+    tour.Tap("drawLotButton").ExpectNo("DrawLotUI").ExpectNo("RewardsUI");
+    tour.Tap("GameBtn").Tap("drawLotButton").Tap("lotButton").Expect("lotPanel");
 }

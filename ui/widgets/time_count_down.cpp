@@ -32,6 +32,10 @@ void TimeCountDown::UpdateMilliSecondTimer() {
     }
 }
 
+bool TimeCountDown::AreMilliSecondsTicking() {
+    return s_MilliSecondTimer != 0;
+}
+
 // Made late in a second, it waits for the tick after the next: its first second isn't over almost at once.
 void TimeCountDown::CheckSkipFlag() {
     constexpr int64_t kHalfSecond = 5'000'000;

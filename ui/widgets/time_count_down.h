@@ -37,6 +37,7 @@ public:
     static void MilliSecondTick();
     static void Clear();              // ends all
     static void ClearMilliSeconds();  // those of the mini-games
+    static bool AreMilliSecondsTicking();
 
 private:
     using List = std::vector<TimeCountDown*>;

@@ -143,9 +143,10 @@ Routine DrawLotUI::AwaitAnswer() {
     MsgCenter::HideLoadingTips();
 }
 
+// It comes without an answer when the server has refused.
 void DrawLotUI::OnPlayClimbDrawLot(const GEvent& event) {
     m_ScTowerLotInfo = event.GetData<std::shared_ptr<Velmark::SC_TOWER_LOT>>(0);
-    if (!m_ScTowerLotInfo) return;
+    if (!m_ScTowerLotInfo) return OnClickCloseBtn(nullptr);
     m_Gifts->SetActive(m_ScTowerLotInfo->lot_items_size() > 0);
     m_ItemList->Init(m_ScTowerLotInfo->lot_items());
     FillFortune(m_ScTowerLotInfo->lot_id());

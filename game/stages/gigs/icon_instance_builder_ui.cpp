@@ -39,7 +39,9 @@ void IconInstanceBuilderUI::InitUI() {
 void IconInstanceBuilderUI::OnDisplay() {
     BaseFullScreen::OnDisplay();
     BackgroudUI::Instance()->OpenBackgroupUI("112008");
-    if (m_Place) BindData(m_Place);  // the way back opens it without a place
+    // The way back opens it without a place, and a newer list may have come meanwhile.
+    const PlacePtr place = m_Place ? DataAccess::iconInstanceModel->FindPlace(m_Place->place_id()) : nullptr;
+    if (m_Place) BindData(HasGig(place) ? place : m_Place);
 }
 
 void IconInstanceBuilderUI::OnHide() {

@@ -43,8 +43,10 @@ void IconInstanceModel::InitData() {
     SecondsTickHandlerID = TimerHeap::AddTimer(0, kLookEveryMs, {m_Listening, [this] { RedTipIconInstanceInner(); }});
 }
 
-// The places stay until the next list replaces them.
 void IconInstanceModel::Clear() {
+    placeInfoList.clear();
+    jobQueueNum = ChallangePlaceID = 0;
+    IsIconInstance = false;
     TimerHeap::DelTimer(std::exchange(SecondsTickHandlerID, 0));
 }
 
@@ -140,7 +142,10 @@ void IconInstanceModel::ScPlaceUpgrade(const SC_PLACE_UPGRADE& message) {
 }
 
 void IconInstanceModel::ScPlaceChallange(const SC_PLACE_CHALLENGE& message) {
-    if (message.result() != 0) return MsgCenter::HideLoadingTips();  // it waits for the battle
+    if (message.result() != 0) {
+        ChallangePlaceID = 0;
+        return MsgCenter::HideLoadingTips();  // it waits for the battle
+    }
     CsPlaceInfo();
     DataAccess::fightModel->IconInstanceFight(message.stage_result());
 }

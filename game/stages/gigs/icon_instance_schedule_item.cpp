@@ -87,9 +87,8 @@ void IconInstanceScheduleItem::ComputeCost(const Velmark::Core::Model::PlaceJobC
 }
 
 void IconInstanceScheduleItem::SecondsTickHandler() {
-    const int32_t left = IconInstanceModel::SecondsLeft(*m_Place);
-    m_Time->SetText(ToolKit::GetTimeString(std::max(left, 0)));
-    if (left > 0) return;
+    m_Time->SetText(ToolKit::GetTimeString(std::max(IconInstanceModel::SecondsLeft(*m_Place), 0)));
+    if (IconInstanceModel::IsWorking(*m_Place)) return;  // as ShowBusy asks, or each list would bring the next request
     TimerHeap::DelTimer(m_Timer);
     DataAccess::iconInstanceModel->CsPlaceInfo();
 }

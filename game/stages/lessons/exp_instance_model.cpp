@@ -36,9 +36,11 @@ void ExpInstanceModel::InitData() {
 }
 
 void ExpInstanceModel::Clear() {
+    courseList.clear();
+    classCurCourse = nullptr;
     restTime = 0;
-    selectedCourse = 0;
-    IsAuto = false;
+    selectedCourse = todayCourseTimes = TodayLoginLevel = 0;
+    IsAuto = IsExpInstanceStage = false;
     TimerHeap::DelTimer(std::exchange(SecondsTickHandlerID, 0));
 }
 

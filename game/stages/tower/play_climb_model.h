@@ -64,6 +64,7 @@ private:
     void SC_TOWER_CHALLENGE(const Velmark::SC_TOWER_CHALLENGE& message);
     void SC_TOWER_LITTLE_GAME(const Velmark::SC_TOWER_LITTLE_GAME& message);
     void SC_TOWER_LOT(const std::shared_ptr<Velmark::SC_TOWER_LOT>& message);
+    void NTF_ERROR_CODE(const Velmark::NTF_ERROR_CODE& message);
     void NTF_TOWER_REWARD(const Velmark::NTF_TOWER_REWARD&) {}  // the steps of the throw tell the same
     void SC_TOWER_NEXT_FLOOR(const Velmark::SC_TOWER_NEXT_FLOOR& message);
     void SC_TOWER_RESET(const Velmark::SC_TOWER_RESET& message);

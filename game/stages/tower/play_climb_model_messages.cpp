@@ -8,6 +8,7 @@
 #include "game/stages/tower/play_climb_model.h"
 #include "game/stages/tower/play_climb_sweep_pop.h"
 #include "proto/game_message.pb.h"
+#include "proto/proto_dic.h"
 #include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
@@ -21,6 +22,7 @@ void PlayClimbModel::InitAddTocHandler() {
     AddTocHandler<&PlayClimbModel::SC_TOWER_CHALLENGE>();
     AddTocHandler<&PlayClimbModel::SC_TOWER_LITTLE_GAME>();
     AddTocHandler<&PlayClimbModel::SC_TOWER_LOT>();
+    AddTocHandler<&PlayClimbModel::NTF_ERROR_CODE>();
     AddTocHandler<&PlayClimbModel::NTF_TOWER_REWARD>();
     AddTocHandler<&PlayClimbModel::SC_TOWER_NEXT_FLOOR>();
     AddTocHandler<&PlayClimbModel::SC_TOWER_RESET>();
@@ -105,6 +107,12 @@ void PlayClimbModel::CS_TOWER_LOT() const {
 void PlayClimbModel::SC_TOWER_LOT(const std::shared_ptr<Velmark::SC_TOWER_LOT>& message) {
     CS_TOWER_INFO();
     EventManager::Send(EventConstants::PlayClimbDrawLot, message);
+}
+
+// The lot's reply has no result: only this tells that none will come.
+void PlayClimbModel::NTF_ERROR_CODE(const Velmark::NTF_ERROR_CODE& message) {
+    if (message.cmd() == ProtoDic::GetProtoIdByProtoType(Velmark::CS_TOWER_LOT::descriptor()))
+        EventManager::Send(EventConstants::PlayClimbDrawLot, std::shared_ptr<Velmark::SC_TOWER_LOT>());
 }
 
 void PlayClimbModel::CS_TOWER_NEXT_FLOOR() const {

@@ -54,6 +54,29 @@ TEST_F(MiniGames, EachRestartsSilentlyIsLeftAndEndsWhileOtherCountdownsGoOn) {
     }
 }
 
+// After a night in the background it would make up for every millisecond.
+TEST_F(MiniGames, TheMillisecondTimerRestsUnlessAGameIsBeingPlayed) {
+    const std::pair<int, int> kGames[] = {{MiniGameModel::kPiano, 133001},
+                                          {MiniGameModel::kCardMatch, 0},
+                                          {MiniGameModel::kDifference, 0},
+                                          {MiniGameModel::kWhacAMole, 131001}};
+    launcher.InitData();
+    for (const auto& [game, level] : kGames) {
+        SCOPED_TRACE(game);
+        EXPECT_FALSE(TimeCountDown::AreMilliSecondsTicking());
+        Launch(game, level);
+        AwaitFiles();
+        if (client.Wait(0.1).Shows("startButton")) client.Tap("startButton");
+        client.Wait(5).Tap("settingButton");
+        EXPECT_FALSE(TimeCountDown::AreMilliSecondsTicking());
+        client.Tap("resumeButton");
+        EXPECT_TRUE(TimeCountDown::AreMilliSecondsTicking());
+        RunUntilShown("endPanel", 120);
+        EXPECT_FALSE(TimeCountDown::AreMilliSecondsTicking());
+        ConfirmEnd();
+    }
+}
+
 TEST_F(MiniGames, OpensNothingForAHiddenBoardOrAnUnknownGame) {
     EXPECT_FALSE(Launch(MiniGameModel::kCardMatch, 0, MiniGameModel::kTowerBoard));
     client.ExpectError("MiniGameCfg has no row 5");

@@ -158,4 +158,22 @@ TEST(Gigs, TheScheduleSurvivesAnyList) {
     EXPECT_FALSE(client.Shows("goOpen"));
 }
 
+TEST(Gigs, AnEndBeyondThirtyOneBitsAsksForNoList) {
+    GigClient client;
+    client.Place(2).set_end_time(client.server.now + 3'000'000'000);
+    client.Reload();
+    client.server.received.clear();
+    client.Tap("BtnTongGao").Wait(2);
+    EXPECT_FALSE(client.server.Take(CS_PLACE_INFO::descriptor()));
+}
+
+TEST(Gigs, LightNoDotsForTheNextPlayer) {
+    GigClient client;
+    DataAccess::Clear();
+    PlayerRoleInfo::Level = 60;
+    client.gigs.RedTipIconInstanceInner();
+    EXPECT_TRUE(client.gigs.placeInfoList.empty());
+    EXPECT_FALSE(IsLit(TipType::IconInstanceBtn));
+}
+
 }  // namespace
