@@ -4,6 +4,7 @@
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "engine/loop/calls.h"
+#include "engine/ui/draw_ahead.h"
 #include "game/shop/recruit_cards_model.h"
 #include "res/sound/sound_event_ids.h"
 #include "res/sound/sound_manager.h"
@@ -67,6 +68,8 @@ void RoleDisplayPop::RevealNext() {
     cardCfg = ConfigService::Instance().CardCfgList.GetOne(RoleQue.front());
     RoleQue.pop_front();
     ClearEffects();
+    FillCard();
+    DrawAhead(node);  // during the burst, or while its parts are still outside of the screen
     if (!DataAccess::recruitCardsModel->IsRecruitCard()) return Reveal();
     ShowCard(false);
     const int quality = cardCfg->Quality;
@@ -78,7 +81,6 @@ void RoleDisplayPop::RevealNext() {
 void RoleDisplayPop::Reveal() {
     ShowCard(true);
     PlayFanfare(cardCfg->Quality);
-    FillCard();
     m_Quality->node->SetActive(false);
     UIEffectManager::Instance().PlayEffect(UIEffectManager::GetQualityEffectSaomiao(cardCfg->Quality),
                                            m_EffectNode.Get(), {}, 1, kSweepOrder);
@@ -86,6 +88,7 @@ void RoleDisplayPop::Reveal() {
 }
 
 void RoleDisplayPop::ShowCard(bool isShow) {
+    m_Darkness->SetActive(!isShow);
     m_Card->SetActive(isShow);
     m_CardBg->node->SetActive(isShow);
 }

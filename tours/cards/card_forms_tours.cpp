@@ -4,6 +4,7 @@
 #include "proto/game_message.pb.h"
 #include "server/account/people.h"
 #include "tours/battle/watching.h"
+#include "tours/story/reading.h"
 #include "tours/tour.h"
 #include "ui/framework/ui_manager.h"
 
@@ -30,12 +31,19 @@ TOUR(Formation) {
 
 TOUR(Promotion) {
     tour.Begin().Tap("BtnRole").Tap("PromotionBtn").ExpectNo("PlotCompBtn").Stop("PlayerPromotionUI");
-    tour.Tap("AttrDetailBtn").Stop("PromotionGains").Back();
+    tour.Tap("AttrDetailBtn").Stop("AttrsDetailTipsUI").Back();
     tour.Tap("PromotionBtn").Expect(Saying("尚未完成所有蜕变任务"));
     tours::SkipBattle(tour.Tap("BattleCompBtn")).Tap(Saying("收工")).Expect("StuffCompBtn").ExpectNo("BattleCompBtn");
     tour.Tap("StuffCompBtn").Tap(Saying("确定")).Expect("StuffCompLabel", "已提交道具").ExpectNo("Item1");
     tour.Tap("PromotionBtn").Expect("PromotionSuccessUI").Wait(3).Stop("PromotionSuccessUI").Back();
     tour.Expect("PlotCompLabel", "今夜有光").Tap("StuffCompBtn").Expect(Saying("材料不足")).Stop("NextPromotion");
+}
+
+TOUR(PromotionStory) {
+    tour.Me().Get<Velmark::NTF_PLOT_REVIEW_LIST>().mutable_plot_review_id()->Truncate(2);
+    tour.Begin().Tap("BtnRole").Tap("PromotionBtn").Expect("PlotCompLabel", "第一张专辑").Stop("StoryToWatch");
+    tour.Tap("PlotCompBtn").Expect("PlotReviewUI").Tap("TargetNextBtn").Tap("Entry1/btn");
+    tours::ReadStory(tour).BackTo("PlayerPromotionUI").Expect("BattleCompBtn").ExpectNo("PlotCompBtn");
 }
 
 TOUR(Gallery) {
@@ -47,15 +55,16 @@ TOUR(Gallery) {
         .Stop("VelmarkersUI");
     tour.DragBy(RowOf("ItemsGrids", 6) / "roleimg", {0, 150}).ExpectNo("CardDetailUI");
     tour.Tap("FilterTabs/5").Tap(RowWith("ItemsGrids", "林见溪") / "roleimg").Expect("CountLabel", "拥有: 34");
-    tour.Stop("CardDetailUI").Tap("AttrsMaxLv").Expect("AttrsDetailPreviewUI").Back();
-    tour.Tap("SkillMaxLv").Expect("SkillDetailPreviewUI").Back();
+    tour.Stop("CardDetailUI").Hold("SkillItem1").Stop("SkillOfDetail").Release();
+    tour.Tap("AttrsMaxLv").Expect("Label2", "满级(60级)属性").Stop("AttrsDetailPreviewUI").Back();
+    tour.Tap("SkillMaxLv").Stop("SkillDetailPreviewUI").Back();
     tour.Tap("GrowthTab").Expect("AwakenList", "【进修5】").Stop("CardGrowth").Back();
     tour.Tap("FilterTabs/2").Tap(RowWith("ItemsGrids", "季风") / "roleimg").Expect("SkillItem0").ExpectNo("SkillMaxLv");
     tour.Tap("GrowthTab").Expect("NoAwaken").Stop("PlainCard");
 }
 
 TOUR(Remodelling) {
-    tour.Begin().Tap("Btn_Remodel").Stop("RemodelNobody").Tap("ChooseBtn1");
+    tour.Begin().Tap("Btn_Remodel").Stop("RemodelNobody").Tap("ChooseBtn1").Stop("RoleChooseUI");
     tour.Tap(RowWith("ItemsGrids", "夏初宜") / "ChooseBtn").Expect("rolelevel", "28").Stop("RoleRemodelUI");
     tour.Tap("RemodelBtn").Tap(Saying("确定")).Expect(Saying("重塑成功")).Expect("InitPanel");
 }
@@ -63,6 +72,12 @@ TOUR(Remodelling) {
 TOUR(NewCard) {
     tour.Begin().Command("addrole 6103").Expect("RoleDisplayPop").Wait(0.5).StopNow("NewCardComes");
     tour.Wait(1).Stop("RoleDisplayPop").Back().ExpectNo("RoleDisplayPop");
+}
+
+TOUR(RecruitedCard) {
+    tour.Begin().Tap("Btn_RecruitCards").Tap("SpecialOneBtn").Expect("EffectOpenBtn").Wait(1).Touch("EffectOpenBtn");
+    tour.Expect("RoleDisplayPop").Wait(0.3).StopNow("Burst").Touch("RoleDisplayPop/CloseBtn");
+    tour.Expect("DescName").Wait(0.3).StopNow("AfterTheBurst").Wait(1).Back().Expect("RecruitResultUI");
 }
 
 TOUR(AnotherPlayer) {

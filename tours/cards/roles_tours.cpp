@@ -1,11 +1,6 @@
-#include "game/cards/attrs_detail_preview_ui.h"
-#include "game/cards/attrs_detail_tips_ui.h"
-#include "game/cards/role_choose_ui.h"
-#include "game/cards/skill_detail_preview_ui.h"
 #include "proto/game_message.pb.h"
 #include "server/items/items.h"
 #include "tours/tour.h"
-#include "ui/framework/ui_nodes_manager.h"
 
 TOUR(Attributes) {
     tour.Begin().Tap("BtnRole").Expect("RoleLv", "32").ExpectNo("UpgradeTab").Stop("OwnCard");
@@ -19,6 +14,15 @@ TOUR(Attributes) {
 
 TOUR(LockedPositions) {
     tour.BeginNew().Open("RolesUI").Tap(RowOf("RoleList", 4)).Expect(Saying("25级开放")).StopNow("LockedPositions");
+}
+
+TOUR(CardWithoutSkills) {
+    tour.Begin().Command("addrole 3201").BackTo("MainUI").Tap("BtnRole").Tap(RowOf("RoleList", 4)).Tap("AwakenTab");
+    tour.Tap("SwitchBtn").Tap("OnBtn_3201").Expect("NoSkillLabel", "本角色无大招和被动技能").ExpectNo("Page_Awaken");
+    tour.Tap("AwakenTab").Expect(Saying("SR及以上品质角色拥有进修")).ExpectNo("Page_Awaken").Stop("CardWithoutSkills");
+    tour.Tap("BreakthroughTab").Expect("BklvBf", "无").Stop("FirstBreakthrough");
+    tour.Tap("FormationBtn").Expect("SortList", "消耗 0").Back();
+    tour.Tap(RowOf("RoleList", 2)).Tap("AwakenTab").Expect("Page_Awaken");
 }
 
 TOUR(LevelUp) {
@@ -55,19 +59,4 @@ TOUR(ChoosingSkills) {
 TOUR(OwnLevelUp) {
     tour.Begin().Command("setlevel 34").Expect("UpgradeGrowUI").Wait(2).Stop("UpgradeGrowUI");
     tour.Back().ExpectNo("UpgradeGrowUI");
-}
-
-TOUR(Previews) {
-    tour.Begin().Tap("BtnRole");
-    AttrsDetailPreviewUI::OpenUI(6102);
-    tour.Expect("Label2", "满级(60级)属性").Stop("AttrsDetailPreviewUI").Back();
-    SkillDetailPreviewUI::OpenUI(6102);
-    tour.Stop("SkillDetailPreviewUI").Back();
-    AttrsDetailPreviewUI2::OpenUI(200101);
-    tour.Stop("AttrsDetailPreviewUI2").Back();
-    RoleChooseUI::OpenUI({});
-    tour.Stop("RoleChooseUI").Tap(RowOf("ItemsGrids", 0) / "ChooseBtn").ExpectNo("RoleChooseUI");
-    AttrsDetailTipsUI::ShowTips(tour.Find("PowValue"), UINodesManager::UICamera(),
-                                {{"体能", 9600, 648}, {"节奏", 318, 0}, {"唱功", 1284, 86}});
-    tour.Stop("AttrsDetailTipsUI").Back().ExpectNo("AttrsDetailTipsUI");
 }

@@ -32,7 +32,7 @@ TOUR(Backpack) {
 
     tour.Tap("TabNav/Equip").Stop("BackpackEquipment").Tap("TabNav/Fragment");
     ChooseThing(tour, 303101).Stop("BackpackDebris").Tap("FunctionBtn2").Tap(Saying("确定"));
-    tour.Wait(3).Stop("Composed").BackTo("BackpackUI");
+    tour.Wait(3).Stop("Composed").Back().Expect("RoleDisplayPop", "罗桉").BackTo("BackpackUI");
     tour.Tap("TabNav/Equip").Tap("FunctionBtn1").Expect("RolesUI").Back().Expect("BackpackUI");
 }
 
