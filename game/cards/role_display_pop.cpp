@@ -20,6 +20,7 @@ namespace CUI::View {
 constexpr int kRarestQuality = 6;
 constexpr float kBurstSeconds = 0.5f;
 constexpr float kRarestBurstSeconds = 1.4f;
+constexpr float kLookAgainSeconds = 0.01f;
 constexpr int kBurstOrder = 12002;
 constexpr int kSweepOrder = 12003;
 
@@ -69,16 +70,21 @@ void RoleDisplayPop::RevealNext() {
     RoleQue.pop_front();
     ClearEffects();
     FillCard();
-    DrawAhead(node);  // during the burst, or while its parts are still outside of the screen
-    if (!DataAccess::recruitCardsModel->IsRecruitCard()) return Reveal();
     ShowCard(false);
+    DrawAhead(node);
+    if (!DataAccess::recruitCardsModel->IsRecruitCard()) return Reveal();
     const int quality = cardCfg->Quality;
     UIEffectManager::Instance().PlayEffect(UIEffectManager::GetQualityEffectZa(quality), m_EffectNode.Get(), {}, 1,
                                            kBurstOrder);
     After(quality == kRarestQuality ? kRarestBurstSeconds : kBurstSeconds, Bind<&RoleDisplayPop::Reveal>(this));
 }
 
+// Its pictures fill the screen: they take a few frames, which pass in the dark.
 void RoleDisplayPop::Reveal() {
+    if (IsDrawingAhead()) {
+        After(kLookAgainSeconds, Bind<&RoleDisplayPop::Reveal>(this));
+        return;
+    }
     ShowCard(true);
     PlayFanfare(cardCfg->Quality);
     m_Quality->node->SetActive(false);

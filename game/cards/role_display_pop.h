@@ -16,7 +16,7 @@ public:
 
 private:
     Widget<Node> m_EffectNode{this, "EffectNode"};
-    Widget<Node> m_Darkness{this, "Darkness"};  // behind the burst
+    Widget<Node> m_Darkness{this, "Darkness"};  // until the card comes
     Widget<RawImage> m_CardBg{this, "CardBg"};  // behind the effects, which are behind the card
     Widget<Node> m_Card{this, "Node"};
     Widget<RawImage> m_CardPic{this, "CardPic"};

@@ -76,8 +76,8 @@ TOUR(NewCard) {
 
 TOUR(RecruitedCard) {
     tour.Begin().Tap("Btn_RecruitCards").Tap("SpecialOneBtn").Expect("EffectOpenBtn").Wait(1).Touch("EffectOpenBtn");
-    tour.Expect("RoleDisplayPop").Wait(0.3).StopNow("Burst").Touch("RoleDisplayPop/CloseBtn");
-    tour.Expect("DescName").Wait(0.3).StopNow("AfterTheBurst").Wait(1).Back().Expect("RecruitResultUI");
+    tour.Expect("RoleDisplayPop").Wait(0.2).StopNow("Burst").Touch("RoleDisplayPop/CloseBtn");
+    tour.Expect("DescName").Wait(1.2).Back().Expect("RecruitResultUI");
 }
 
 TOUR(AnotherPlayer) {
