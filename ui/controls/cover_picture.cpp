@@ -7,7 +7,7 @@ void CoverPicture::BuildMesh(eng::Mesh& mesh) {
     const eng::Vec2 natural = NaturalSize();
     if (natural.x <= 0 || natural.y <= 0) return;
     const eng::Vec2 size = natural * std::max(own.width / natural.x, own.height / natural.y);
-    const eng::Vec2 corner = own.Center() - size / 2;
+    const eng::Vec2 corner{-size.x * node->Pivot().x, -size.y * node->Pivot().y};
     mesh.Use(GetTexture());
     mesh.AddQuad({corner.x, corner.y, size.x, size.y}, {0, 0, 1, 1}, eng::Rgba::From(GetColor()));
 }
