@@ -7,6 +7,7 @@
 #include "engine/base/random.h"
 #include "engine/ui/draw_ahead.h"
 #include "game/battle/fight_model.h"
+#include "game/battle/scene/fight_init.h"
 #include "res/load/data_lite.h"
 #include "res/path_manager.h"
 #include "ui/framework/ui_nodes_manager.h"
@@ -31,6 +32,8 @@ void LoadingScenePop::Preprocessing() {
 void LoadingScenePop::OnDestroy() {
     Log::Info("LoadingScenePop OnDestroy");
     if (m_Async) m_Async->allowActivation = false;
+    // The player was sent away in the very frame in which the stage came.
+    if (m_Async && FightInit::Instance && DataAccess::fightModel->LoadedScene().empty()) Scenes::Unload(m_LoadName);
     BasePop::OnDestroy();
 }
 

@@ -105,4 +105,14 @@ TEST(Simulator, TheRecommendedPowerAboutWins) {
     EXPECT_LT(weakWins, weak * 5 / 100);
 }
 
+TEST(Simulator, TheSampleAccountWinsItsNextStagesButNotTheLast) {
+    OnlineClient client;
+    const server::Side own = server::SideOf(client.server.PlayerOf("32"));
+    for (int seed = 0; seed < 10; ++seed) {
+        EXPECT_TRUE(server::Fight(own, server::WavesOf(10019), seed).won);
+        EXPECT_TRUE(server::Fight(own, server::WavesOf(10020), seed).won);
+        EXPECT_FALSE(server::Fight(own, server::WavesOf(10030), seed).won);
+    }
+}
+
 }  // namespace

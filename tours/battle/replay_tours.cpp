@@ -49,7 +49,7 @@ TOUR(TooStrongAStage) {
 }
 
 TOUR(FirstStage) {
-    tour.BeginNew().Tap("BtnTaskGo").BackTo("MainUI").Tap("BtnTaskOver").Wait(1).BackTo("MainUI");
+    tours::ComeTo(tour.BeginNew(), 1002, 0);
     tour.Tap("BtnTaskGo").Tap("CustomBtn1").Expect("FightPlotPop").Wait(1.5).StopNow("FightPlotPop");
     tours::WatchBattle(tour).Tap("CloseMainBtn").BackTo("MainUI").Expect("BtnTaskOver");
 }

@@ -84,11 +84,12 @@ void CameraModel::ShowSpecialRole(bool isShow, int roleId) {
 }
 
 void CameraModel::ReturnAttacker() {
-    FightRole* role = FightManager::Instance->GetFightRole(changeBackEntityId);
-    if (!role || cardOrigionPiont == eng::Vec3()) return;
+    // Forgotten also when the fighter has gone with its wave: the next one may give the id to another.
+    FightRole* role = FightManager::Instance->GetFightRole(std::exchange(changeBackEntityId, 0));
+    const eng::Vec3 home = std::exchange(cardOrigionPiont, {});
+    if (!role || home == eng::Vec3()) return;
     role->tweenLRMove.Kill();
     if (IsInShowLRPoint(FilmedSkill())) ResetView();
     role->ResetIdle();
-    role->node->SetLocalPosition(std::exchange(cardOrigionPiont, {}));
-    changeBackEntityId = 0;
+    role->node->SetLocalPosition(home);
 }

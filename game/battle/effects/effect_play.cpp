@@ -28,6 +28,7 @@ static EffectManager* EffectPool() {
 void EffectPlay::Play(const eng::Callback<>& cb) {
     m_Play.End();
     completeCb = cb;
+    running = true;
     Later(delayPlay, &EffectPlay::StartPlay);
 }
 
@@ -52,7 +53,6 @@ void EffectPlay::StartPlay() {
     if (isTimed && lifeTime == 0) Log::Error("特效生命时间不能为0，因为您使用的固定时间。");
     if (isTimed || lifeTime > 0) Later(lifeTime, &EffectPlay::Stop);
     node->SetActive(true);
-    running = true;
 
     if (hurters.empty()) return;
     hitType == HitType::FIXED_POSITION ? StartFight() : Later(moveDelay, &EffectPlay::StartMove);

@@ -34,7 +34,7 @@ public:
     AttackNum attackNumType = AttackNum::SINGLE;
     eng::Ref<eng::Node> _fixedTarget;  // where a flight at several targets lands
 
-    bool running = false;
+    bool running = false;  // from the request on, so that it can be stopped before it is shown
 
     void Play(const eng::Callback<>& cb = {});  // calls when it has ended
     void Play(const EntityPtr& attacter, EntityList targets, const eng::Callback<>& cb, bool isTurn);

@@ -5,7 +5,6 @@
 #include "core/event_constants.h"
 #include "core/log.h"
 #include "engine/loop/calls.h"
-#include "engine/ui/draw_ahead.h"
 #include "game/battle/effects/effect_manager.h"
 #include "game/battle/effects/effect_play.h"
 #include "game/battle/fight_model.h"
@@ -46,8 +45,6 @@ void FightRole::LoadSpineBack() {
     const float scale = static_cast<float>(thousandths) * 0.001f;
     spineLoader->SetSpineGo(IsMyRole, {scale, scale, 1});
     spineLoader->SetRoleActionManager();
-    constexpr float kCloseUp = 2.5f;
-    eng::DrawAhead(m_Figure.Get(), kCloseUp);
     EventManager::Send(EventConstants::ROLE_RESOURCE_LOAD_DOWN_ONE);
 }
 
@@ -91,6 +88,7 @@ void FightRole::SetRoleTransform() {
 }
 
 void FightRole::Leave() {
+    if (m_Curtain) m_Curtain->Stop();  // or it would close on whoever takes the slot
     m_Move.Kill();
     tweenLRMove.Kill();
     node->SetLocalPosition(m_Home);
@@ -125,12 +123,16 @@ void FightRole::UpdateRoleInfo() {
     EventManager::Send(EventConstants::FIGTH_UPDATE_ROLE_INFO, roleShowMessage);
 }
 
-void FightRole::AddEffect(const std::string& effect, bool isTurn, const eng::Callback<>& effectEnd, Node* hitAllTrans,
-                          eng::Vec3 offset) {
+EffectPlay* FightRole::AddEffect(const std::string& effect, bool isTurn, const eng::Callback<>& effectEnd,
+                                 Node* hitAllTrans, eng::Vec3 offset) {
     EffectPlay* play = effect.empty() ? nullptr : FightInit::Instance->effectManager->PlayEffect(effect, effectEnd);
-    if (play) return play->InitPosition(hitAllTrans ? hitAllTrans : node, isTurn, offset);
+    if (play) {
+        play->InitPosition(hitAllTrans ? hitAllTrans : node, isTurn, offset);
+        return play;
+    }
     if (!effect.empty()) Log::Error("no this effect :{0}", effect);
     if (effectEnd) eng::After(0, effectEnd);
+    return nullptr;
 }
 
 void FightRole::AddEffectHandle(const std::string& effectName, Node* hitAllTrans, bool isEffectEnd) {

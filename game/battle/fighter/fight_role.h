@@ -59,8 +59,8 @@ public:
     void UpdateRoleDeath();
 
     // At the fighter, or at the middle of a side. An effect that can't be played ends in the next frame.
-    void AddEffect(const std::string& effect, bool isTurn = false, const eng::Callback<>& effectEnd = {},
-                   Node* hitAllTrans = nullptr, eng::Vec3 offset = {});
+    EffectPlay* AddEffect(const std::string& effect, bool isTurn = false, const eng::Callback<>& effectEnd = {},
+                          Node* hitAllTrans = nullptr, eng::Vec3 offset = {});
     void AddEffectHandle(const std::string& effectName, Node* hitAllTrans, bool isEffectEnd);
 
     // Buffs (fight_role_buffs.cpp).
@@ -128,6 +128,7 @@ private:
     float roleHeigh = 0;  // of the head bar
     eng::Vec3 m_Home;
     eng::Ref<Node> m_Figure;
+    eng::Ref<EffectPlay> m_Curtain;  // while it closes on this fighter
     eng::Tween m_Move;
     std::shared_ptr<RoleShowMessage> roleShowMessage = std::make_shared<RoleShowMessage>();
 };

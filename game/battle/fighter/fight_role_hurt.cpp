@@ -135,7 +135,8 @@ void FightRole::Death() {
     const EntityPtr entity = GetEntity();
     if (!entity || !std::exchange(entity->IsAlive, false)) return;
     FightManager::Instance->OnRoleDeath(*entity);
-    AddEffect(EffectDeath, false, {}, nullptr, IsMyRole ? deathEffectOffset : eng::Vec3());
+    const eng::Callback<> closed(this, [this] { m_Curtain = nullptr; });
+    m_Curtain = AddEffect(EffectDeath, false, closed, nullptr, IsMyRole ? deathEffectOffset : eng::Vec3());
     eng::After(kFarewellSeconds, eng::Bind<&FightRole::Hide>(this));
 }
 

@@ -241,6 +241,7 @@ void FightBeforePop::OnFiveFightOver() {
     if (!DataAccess::onHookModel->IsEnableChallenge()) return MsgCenter::ShowToast("请先完成主线任务并领取奖励");
     BeginEffect();
     fights.isFiveFightFinish = false;
+    fights.StageAllItemList.clear();  // of a run whose result was never collected
     ++fights.curFiveFightIndex;
     fights.CsChallengeMainStage(m_MainStageCfg->StageID, 1);
 }

@@ -77,6 +77,57 @@ TEST(Replay, PlaysAllWavesOfTheLastMainStageAndThenAnotherMode) {
     client.Watch(Duel()).ToResult().Leave();
 }
 
+TEST(Replay, NothingOfAWaveReachesTheNext) {
+    constexpr int kCloseUpSkill = 162011, kBackRow = 5;
+    Velmark::StageResult result = Duel(2);
+    Velmark::WarBattleInfo& first = *result.mutable_war_info()->mutable_battles(0);
+    first.mutable_fighters(0)->set_ultimate_skill_id(kCloseUpSkill);
+    first.mutable_instructions(2)->mutable_action()->set_skill_id(kCloseUpSkill);
+    result.mutable_war_info()->mutable_battles(1)->mutable_fighters(0)->set_pos(kBackRow);
+
+    BattleClient client;
+    client.Watch(result).Until([&] { return client.fights.battleIndex == 1; }).Wait(0.2);
+    const eng::Node* curtain = FightInit::Instance->node->Find("EffectLayer/normal_e_deth");
+    ASSERT_TRUE(curtain);
+    EXPECT_FALSE(curtain->ActiveSelf());
+    const eng::Node* slot = FightManager::Instance->GetFightRoleByName("Team_4")->node;
+    const eng::Vec3 home = slot->Position();
+    client.Until([&] { return client.fights.instructionNum == 7; });
+    EXPECT_EQ(slot->Position(), home);
+}
+
+// None of the sample skills has these.
+TEST(Replay, PlaysPoisonTriggersImmunityAndAFatalRebound) {
+    constexpr int kAsleep = 320003;
+    Velmark::StageResult result = Duel();
+    Velmark::WarBattleInfo& wave = *result.mutable_war_info()->mutable_battles(0);
+    wave.mutable_instructions()->DeleteSubrange(1, 3);
+    Velmark::WarRoundBegin& round = *AddStep(wave, ::FIGHTEVENT::FeRoundBegin).mutable_round_begin();
+    round.add_shows()->set_target(kHero);
+    round.add_status()->set_who(kHero);
+    round.mutable_status(0)->set_hp(900);
+    Velmark::WarTriggerPassiveSkill& passive =
+        *AddStep(wave, ::FIGHTEVENT::FeTriggerPassiveskill).mutable_passive_skill();
+    passive.set_who(kHero);
+    passive.set_passive_skill_id(240011);
+    Velmark::WarTriggerBuff& trigger = *AddStep(wave, ::FIGHTEVENT::FeTriggerBuff).mutable_buff();
+    trigger.set_who(kHero);
+    trigger.set_buff_id(kAsleep);
+    Velmark::WarAction& blow = AddBlow(wave, kRival, kRivalSkill, kHero, 900);
+    blow.mutable_shows(0)->set_show_type(static_cast<int>(::DamageType::DamageImmune));
+    blow.add_shows()->set_target(kRival);
+    blow.mutable_shows(1)->set_show_type(static_cast<int>(::DamageType::DamageRebounce));
+    blow.add_status()->set_who(kRival);
+
+    BattleClient client;
+    client.Watch(result).Until([&] { return client.Shows("BloodNum"); });
+    EXPECT_EQ(client.Fighter(kHero).hp, 900);
+    client.Until([&] { return client.Shows("FeedbackGo"); });
+    EXPECT_EQ(client.Text("FeedbackName"), "免疫");
+    client.ToResult();
+    EXPECT_FALSE(client.Fighter(kRival).node->ActiveSelf());
+}
+
 TEST(Replay, ReachesTheResultOfABrokenRecord) {
     using Wave = Velmark::WarBattleInfo;
     static const auto blow = [](Wave& wave) { return wave.mutable_instructions(1)->mutable_action(); };
@@ -238,6 +289,18 @@ TEST(Replay, EndsWhenTheSceneIsMissingOrThePlayerIsSentAway) {
     client.Run(2);
     EXPECT_FALSE(FightInit::Instance);
     EXPECT_TRUE(client.Shows("GameBeginUI"));
+}
+
+TEST(Replay, LeavesNoStageWhenThePlayerIsSentAwayAsItComes) {
+    BattleClient client;
+    client.fights.PlayClimbFight(Duel());
+    for (int frame = 0; !client.Text("LoadingScenePop").ends_with("100%"); ++frame) {
+        ASSERT_LT(frame, 1000);
+        client.Run(1.0 / 30);
+    }
+    CorePlugins::Instance().BackGameStart();
+    client.Wait(1);
+    EXPECT_FALSE(FightInit::Instance);
 }
 
 }  // namespace battle
