@@ -1,5 +1,7 @@
 #include "game/cards/attr_item.h"
 
+#include <utility>
+
 #include "config/config_service.h"
 #include "res/sprites/sprite_tool.h"
 #include "ui/framework/ui_nodes_manager.h"
@@ -31,12 +33,23 @@ std::string AttrItem::GetAttrTipsText(RoleAttrType type, int val) const {
 void AttrItem::OnPointerDown(PointerEvent& event) {
     CustomButton::OnPointerDown(event);
     if (!m_AttrInfo) return;
+    m_ShowsTips = true;
     TextTips::OpenTips(node, UINodesManager::UICamera(), GetAttrTipsText(m_AttrInfo->AttrType, m_AttrInfo->AttrValue));
 }
 
 void AttrItem::OnPointerUp(PointerEvent& event) {
     CustomButton::OnPointerUp(event);
-    if (TextTips::Instance) TextTips::Instance->Show(false);
+    HideTips();
+}
+
+// The finger's lifting won't reach it any more.
+void AttrItem::OnDisable() {
+    CustomButton::OnDisable();
+    HideTips();
+}
+
+void AttrItem::HideTips() {
+    if (std::exchange(m_ShowsTips, false) && TextTips::Instance) TextTips::Instance->Show(false);
 }
 
 }  // namespace CUI::View

@@ -15,6 +15,7 @@ public:
     void SetUI(const RoleAttr& attr, int lv);
     std::string GetAttrTipsText(RoleAttrType type, int val) const;
 
+    void OnDisable() override;
     void OnPointerDown(PointerEvent& event) override;
     void OnPointerUp(PointerEvent& event) override;
 
@@ -23,6 +24,9 @@ private:
     Widget<TextBase> m_Val{this, "AttrValue", kOptional};
     Widget<Image> m_AttrIcon{this, "AttrIcon", kOptional};
 
+    void HideTips();
+
+    bool m_ShowsTips = false;
     std::optional<RoleAttr> m_AttrInfo;
     int m_RoleLv = 0;
 };

@@ -46,6 +46,10 @@ void RoleUpgradePage::InitStuffList() {
     m_StuffList->Init(items, {}, ItemToggle::kTapForDetails);
 }
 
+void RoleUpgradePage::RefreshStuffList() {
+    m_StuffList->ItemForeach([](ItemToggle* item) { item->Refresh(); });
+}
+
 void RoleUpgradePage::RefreshUI(uint64_t uid, BarTiming timing) {
     const RoleBase* card = DataAccess::rolesModel->GetRoleInfoByUid(uid != 0 ? uid : m_Uuid);
     if (!card) return Log::Error("绑定数据有误");
@@ -56,7 +60,7 @@ void RoleUpgradePage::RefreshUI(uint64_t uid, BarTiming timing) {
     m_IsMaxLevel = !next;
     m_NeedExp = next ? next->NeedExp : current ? current->NeedExp : 0;
     m_Exp = next ? card->CurExp() : m_NeedExp;
-    m_StuffList->ItemForeach([](ItemToggle* item) { item->Refresh(); });
+    RefreshStuffList();
     SetAttribute(*card);
     if (timing == kAfterEffect) return;
     StopAll();

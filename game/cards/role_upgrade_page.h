@@ -16,6 +16,7 @@ public:
 
     enum BarTiming { kAtOnce, kAfterEffect };  // when the bar and the two levels follow
     void RefreshUI(uint64_t uid, BarTiming timing);
+    void RefreshStuffList();
 
 private:
     Widget<TextBase> m_LvBf{this, "LvBf"};

@@ -6,6 +6,7 @@
 #include "game/cards/role_redtip_model.h"
 #include "game/cards/roles_model.h"
 #include "game/cards/roles_ui.h"
+#include "game/items/backpack_model.h"
 #include "proto/game_message.pb.h"
 
 namespace CUI::View {
@@ -41,6 +42,7 @@ void RolesPresenter::AddListeners() {
     listen(RolesModel::Event_OnRoleBreakth, &RolesPresenter::RefreshBreakthrough);
     listen(RolesModel::Event_OnRoleAwaken, &RolesPresenter::RefreshAwaken);
     listen(RolesModel::Event_OnPromotion, &RolesPresenter::RefreshRole);
+    listen(BackpackModel::Event_PropUpdate, &RolesPresenter::RefreshStock);
 }
 
 void RolesPresenter::RemoveListeners() {
@@ -144,6 +146,13 @@ void RolesPresenter::RefreshAwaken() {
     if (!card || !IsOnScreen(*m_View.Awaken)) return;
     m_View.Awaken->RefreshUI(*card);
     m_View.Awaken->RefreshRedtip(m_curIndex);
+}
+
+// Things can be fetched without leaving the screen: an item's sources lead to a stage.
+void RolesPresenter::RefreshStock() {
+    if (IsOnScreen(*m_View.Upgrade)) m_View.Upgrade->RefreshStuffList();
+    RefreshBreakthrough();
+    RefreshAwaken();
 }
 
 void RolesPresenter::RefreshEquip() {

@@ -45,6 +45,7 @@ private:
     void RefreshUpgrade();
     void RefreshBreakthrough();
     void RefreshAwaken();
+    void RefreshStock();
     void RefreshStrenEquips();
 
     RolesUI& m_View;

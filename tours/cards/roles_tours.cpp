@@ -21,6 +21,7 @@ TOUR(CardWithoutSkills) {
     tour.Tap("SwitchBtn").Tap("OnBtn_3201").Expect("NoSkillLabel", "本角色无大招和被动技能").ExpectNo("Page_Awaken");
     tour.Tap("AwakenTab").Expect(Saying("SR及以上品质角色拥有进修")).ExpectNo("Page_Awaken").Stop("CardWithoutSkills");
     tour.Tap("BreakthroughTab").Expect("BklvBf", "无").Stop("FirstBreakthrough");
+    tour.Expect("Item1", "64").Command("addprop 160004 6").Expect("Item1", "70");
     tour.Tap("FormationBtn").Expect("SortList", "消耗 0").Back();
     tour.Tap(RowOf("RoleList", 2)).Tap("AwakenTab").Expect("Page_Awaken");
 }

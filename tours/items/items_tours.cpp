@@ -75,6 +75,14 @@ TOUR(Strengthening) {
     tour.Tap("ConfirmBtn").Wait(0.1).StopNow("Strengthened").Wait(4).Stop("StrongWardrobe");
 }
 
+TOUR(RefusedEquipment) {
+    OpenWardrobe(tour.Begin(), 1).Server().Refuse<Velmark::CS_EQUIP_POS_DRESS>(ErrorCode::EcParamError);
+    tour.Tap("StrenAllBtn").Expect(Saying("装备失败")).ExpectNo("EquipsSuitsUI").Expect("EquipBaseInfo", "夜行人");
+    tour.Server().Refuse<Velmark::CS_EQUIP_POS_INTENSIFY>(ErrorCode::EcParamError);
+    tour.Tap("StrenBtn").Tap("NormalStrenBtn").Expect(Saying("装备强化失败")).Expect("LvCur", "20");
+    tour.Tap("NormalStrenBtn").Expect("LvCur", "21");
+}
+
 TOUR(Exchange) {
     tour.Begin();
     ExchangeItemPop::OpenUI(100);

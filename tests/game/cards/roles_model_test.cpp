@@ -3,6 +3,7 @@
 #include <google/protobuf/text_format.h>
 #include <gtest/gtest.h>
 
+#include "config/config_service.h"
 #include "core/data_access.h"
 #include "game/account/player_role_info.h"
 #include "game/cards/role_base.h"
@@ -143,6 +144,16 @@ TEST_F(CardsOffline, CountsSuitsAndKnowsWhenOneHasGrown) {
     EXPECT_TRUE(RolesModel::IsSuitChange({{1, 1, 1}}, suits));
     EXPECT_FALSE(RolesModel::IsSuitChange({{1, 1, 2}}, suits));
     EXPECT_FALSE(RolesModel::IsSuitChange({{1, 1, 3}}, suits));
+
+    // No suit of the tables has two grades, so one piece is made the finer grade of the other's.
+    auto& finer = const_cast<Core::Model::EquipsCfg&>(*ConfigService::Instance().EquipsCfgList.GetOne(200202));
+    const int ownSuit = std::exchange(finer.SuitID, 1);
+    Push<NTF_ROLE_POS_STATUS>(
+        "modify_role_pos { pos: 1 equip_list { equip_uuid: 7 } equip_list { equip_uuid: 8 } }"
+        "modify_role_pos { pos: 2 equip_list { equip_uuid: 8 } equip_list { equip_uuid: 9 } }");
+    finer.SuitID = ownSuit;
+    EXPECT_EQ(model.SuitsArr[0], (RolesModel::Suits{{1, 1, 2}, {1, 2, 1}}));
+    EXPECT_EQ(model.SuitsArr[1], (RolesModel::Suits{{1, 2, 1}, {1, 1, 1}}));
 }
 
 TEST_F(CardsOffline, RefundsExperienceInWholeItems) {
