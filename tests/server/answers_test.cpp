@@ -1,4 +1,7 @@
 // The answers of the first features.
+#include "config/config_service.h"
+#include "server/cards/cards.h"
+#include "server/mainscreen/tasks.h"
 #include "tests/server/wire_client.h"
 #include "tests/test_client.h"
 
@@ -65,6 +68,81 @@ TEST_F(Answers, RewardWhatPlayersHaveDone) {
     EXPECT_EQ(std::count(answer.begin(), answer.end(), "NTF_DROP_INFO"), 1);
     EXPECT_EQ(Last<NTF_TASK_STATUS>().modify_tasks(0).task_status(), 3);
     EXPECT_EQ(Last<NTF_TASK_STATUS>().modify_tasks(1).task_status(), 1);
+}
+
+TEST_F(Answers, CountWhatTheMainLineAsksFor) {
+    Login("7");
+    CS_CREATE_PLAYER create;
+    create.set_job_index(3);
+    create.set_name("Star");
+    Ask(create);
+    Select(Last<SC_CREATE_PLAYER>().player_id());
+    server::Player& player = server.PlayerOf("7");
+    const auto current = [&]() -> TaskInfo& { return *player.Get<NTF_TASK_LIST>().mutable_tasks()->rbegin(); };
+
+    const auto watch = [&](int part, int) {
+        CS_FINISH_PLOT_REVIEW request;
+        request.set_plot_review_id(part);
+        Ask(request);
+    };
+    const auto winUpTo = [&](int last, int) {
+        CS_CHALLENGE_MAIN_STAGE request;
+        for (int stage = 10001; stage <= last; ++stage) {
+            request.set_main_stage_id(stage);
+            Ask(request);
+        }
+    };
+    const auto click = [&](int, int task) {
+        CS_TASK_CLICK request;
+        request.set_task_id(task);
+        Ask(request);
+    };
+    const auto hire = [&](int, int) {
+        CS_ROLE_POS_SELECT request;
+        request.set_pos(2);
+        request.set_role_uuid(server::AddCard(player, 5001).uuid());
+        Ask(request);
+    };
+    const auto strengthen = [&](int levels, int) {
+        CS_EQUIP_POS_DRESS dress;
+        dress.set_role_pos(1);
+        for (const EquipInfo& piece : player.Get<NTF_EQUIP_LIST>().equip_list()) {  // what the stages have dropped
+            if (Core::XProto::ConfigService::Instance().EquipsCfgList.GetOne(piece.base().cid())->Part == 1)
+                dress.set_to_hat(piece.base().uuid());
+        }
+        Ask(dress);
+        CS_EQUIP_POS_INTENSIFY request;
+        request.set_role_pos(1);
+        request.set_intensity_level(levels);
+        Ask(request);
+    };
+    const auto breakThrough = [&](int, int) {
+        CS_ROLE_BREAKTHROUGH request;
+        request.set_role_uuid(server::OwnCard(player).uuid());
+        Ask(request);
+    };
+    const std::map<int, std::function<void(int, int)>> deeds{{1, watch},        {2, winUpTo},    {5, hire},
+                                                             {7, breakThrough}, {8, strengthen}, {13, click}};
+    Command("setlevel 60");
+    for (const auto& item : Core::XProto::ConfigService::Instance().ItemsCfgList) {
+        if (item.Id != 100) Command("addprop " + std::to_string(item.Id) + " 100000");
+    }
+    for (const auto& row : Core::XProto::ConfigService::Instance().TaskCfgList) {
+        if (row.Id > 1017) break;  // the boss alone wins no further
+        ASSERT_EQ(current().task_id(), row.Id);
+        if (const auto deed = deeds.find(row.Cond1Type); deed != deeds.end()) {
+            EXPECT_EQ(current().task_status(), 1) << row.Desc1;
+            deed->second(row.Cond1Param1, row.Id);
+        } else if (row.Cond1Type == static_cast<int>(server::TaskCondition::PhoneTopic)) {
+            server::CountForTask(player, server::TaskCondition::PhoneTopic);
+            Ask(CS_PLOT_REVIEW_LIST());
+        }
+        ASSERT_EQ(current().task_status(), 2) << row.Desc1;
+        CS_TASK_REWARD claim;
+        claim.set_task_id(row.Id);
+        claim.set_task_type(1);
+        Ask(claim);
+    }
 }
 
 TEST_F(Answers, LetIdleTimeGather) {

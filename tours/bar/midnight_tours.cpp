@@ -98,6 +98,6 @@ TOUR(BarRefusals) {
     // The tips of the guest before don't show again, and this one waits for another try.
     tour.Server().Refuse<CS_PLAYBAR_PASSWINE>(ErrorCode::EcMidnightPlaybarWait);
     Serve(tour.Tap("BtnBar2").Tap("SkipBtn"), 2).Tap("SkipBtn");
-    ExpectOpening(tour).ExpectNo("BarRewardPop").Back();
-    Serve(tour.Tap("BtnBar2").Tap("SkipBtn"), 2).Tap("SkipBtn").Expect("BarRewardPop");
+    ExpectOpening(tour).ExpectNo("BarRewardPop").Tap("feedBtn").Tap("feedBtn0").Expect(Saying("投喂失败"));
+    Serve(tour.Tap("SkipBtn"), 2).Tap("SkipBtn").Expect("BarRewardPop");
 }

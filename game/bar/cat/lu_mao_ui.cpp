@@ -73,15 +73,19 @@ void LuMaoUI::OnDestroy() {
     ReleaseStage();
 }
 
+// Also when the session ends, and then no main screen may follow.
 void LuMaoUI::ReleaseSelf() {
     if (Destroyed()) return;
-    const bool wasVisible = IsVisible();
+    if (IsVisible()) BackgroudUI::Instance()->Show(false);
     m_RTTexture->SetTexture(nullptr);
     ReleaseStage();
     BaseFullScreen::ReleaseSelf();
-    if (!wasVisible) return;
-    BackgroudUI::Instance()->Show(false);
-    UIManager::OpenMainUI();
+}
+
+void LuMaoUI::Leave() {
+    const bool wasVisible = IsVisible();
+    ReleaseSelf();
+    if (wasVisible) UIManager::OpenMainUI();
 }
 
 void LuMaoUI::Play() {
@@ -144,7 +148,7 @@ Vec3 LuMaoUI::GetPosition() {
 void LuMaoUI::GameStart() {
     constexpr int kGameSeconds = 30;  // the first of them is taken at once
     if (m_Timer != 0) return;
-    if (!CatHandler) return ReleaseSelf();
+    if (!CatHandler) return Leave();
     FadeTo(m_CDGroup, 1, kClockFadeSeconds);
     m_StartBtn->Show(false);
     m_Intro->SetActive(false);
@@ -190,7 +194,7 @@ void LuMaoUI::GameOver() {
 
 void LuMaoUI::GameExit() {
     TimerHeap::DelTimer(m_Timer);
-    if (m_IsExit) return ReleaseSelf();
+    if (m_IsExit) return Leave();
     MsgCenter::ShowConfirm(EXIT_TXT, {this, [this](const Value&) { PlayCountDown(); }}, {},
                            {this, [this](const Value&) { HandIn(); }});
 }
@@ -212,7 +216,7 @@ void LuMaoUI::SayGoodbye() {
         CatHandler->PlayAnimExp(kPettedCat, OVER_ANIM, /*enforce*/ true);
         CatHandler->IsActive = false;
     }
-    m_Timer2 = TimerHeap::AddTimer(kGoodbyeMs, 0, Bind<&LuMaoUI::ReleaseSelf>(this));
+    m_Timer2 = TimerHeap::AddTimer(kGoodbyeMs, 0, Bind<&LuMaoUI::Leave>(this));
 }
 
 }  // namespace CUI::View

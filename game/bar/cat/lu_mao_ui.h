@@ -66,6 +66,7 @@ private:
     void HandIn();
     void OnRewardRes(const GEvent& event);
     void SayGoodbye();
+    void Leave();  // for the main screen
 
     Ref<Live2dRTMgr> m_RTMgr;
     std::unique_ptr<TouchHandler> CatHandler;

@@ -156,9 +156,13 @@ void PlayBarUI::OnPlayBarSolicitCustomer() {
     UpdateWaitTime();
 }
 
+// A guest whose drink was refused is still there, and nobody else comes until he has had one.
 void PlayBarUI::OnFeedRefused() {
     MsgCenter::HideLoadingTips();
-    if (m_Guest == Guest::None) SetButtonState(true);
+    if (!IsVisible() || m_Guest != Guest::None) return;
+    SetButtonState(true);
+    const PlayBarModel& model = *DataAccess::playBarModel;
+    if (model.BarInfo && model.BarInfo->unhandle_event_id() > 0 && model.GetCurEventCfg()) PlayBarBegin();
 }
 
 void PlayBarUI::UpdateWaitTime() {
@@ -169,7 +173,8 @@ void PlayBarUI::UpdateWaitTime() {
     if (!info || info->unhandle_event_id() <= 0) {
         Log::Error("UpdateWaitTime barInfo :{0}", info ? info->ShortDebugString() : "");
         if (info) Log::Error("UpdateWaitTime barInfo.UnhandleEventId :{0}", info->unhandle_event_id());
-        return;
+        BanbanFocusOff();
+        return SetButtonState(true);
     }
     m_Guest = Guest::OnTheWay;
     ContinuePlot();

@@ -41,10 +41,15 @@ int RankedValueOf(Player& player, int type) {
     return type == kByFans ? RankedFansOf(player) : 0;
 }
 
+int TieBreakOf(Player& player, int type) {
+    if (type == kByLevel) return OwnCard(player).exp();
+    return type == kByGrade ? PowerOf(player) : 0;
+}
+
 std::vector<Player*> RankedPlayers(GameServer& server, int type) {
-    std::multimap<int, Player*, std::greater<>> byValue;
+    std::multimap<std::pair<int, int>, Player*, std::greater<>> byValue;
     for (Player* player : server.Players())
-        byValue.emplace(RankedValueOf(*player, type), player);
+        byValue.emplace(std::pair(RankedValueOf(*player, type), TieBreakOf(*player, type)), player);
     std::vector<Player*> ranked;
     for (const auto& [value, player] : byValue)
         ranked.push_back(player);

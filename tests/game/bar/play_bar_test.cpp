@@ -3,6 +3,7 @@
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/event_manager.h"
+#include "game/bar/cat/lu_mao_ui.h"
 #include "game/bar/midnight/play_bar_ui.h"
 #include "game/bar/play_bar_model.h"
 #include "proto/game_message.pb.h"
@@ -62,6 +63,16 @@ TEST_F(MidnightBar, GoesOnAfterAGuestWithoutAStory) {
     EXPECT_TRUE(client.Shows("BackBtn"));
 }
 
+TEST_F(MidnightBar, KeepsItsButtonsWhenTheCalledGuestIsMissing) {
+    Enter();
+    client.ExpectError("UpdateWaitTime barInfo :");
+    client.ExpectError("UpdateWaitTime barInfo.UnhandleEventId :0");
+    SC_PLAYBAR_SOLICIT_CUSTOMERS called;
+    called.set_event_id(3);
+    client.Tap("feedBtn").Receive(called);
+    EXPECT_TRUE(client.Shows("feedBtn"));
+}
+
 TEST_F(MidnightBar, BeginsAnewAfterAnotherScreen) {
     Enter(3);
     client.Open("BackpackUI").Wait(1).Tap("BackBtn").Wait(1);
@@ -80,6 +91,16 @@ TEST_F(MidnightBar, AReconnectionSendsOutOnlyWhoIsInside) {
     EventManager::Send(EventConstants::Reconnect_Login_Success);
     EXPECT_TRUE(UIManager::Instance().IsUIShow("BackpackUI"));
     EXPECT_FALSE(UIManager::Instance().GetUIIfExist("PlayBarUI"));
+}
+
+TEST(LuMaoUI, OpensNoMainScreenWhenTheSessionEnds) {
+    OnlineClient client;
+    LuMaoUI::OpenUI();
+    client.Wait(1).Tap("StartBtn");
+    UIManager::Instance().ReleaseAllExcept();
+    client.Wait(31);
+    EXPECT_FALSE(client.server.Take(CS_CAN_TOUCH_CAT::descriptor()));
+    EXPECT_FALSE(client.server.Take(CS_TOUCH_CAT::descriptor()));
 }
 
 }  // namespace

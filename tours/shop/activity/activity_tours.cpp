@@ -1,11 +1,20 @@
 #include "proto/game_message.pb.h"
 #include "server/clock.h"
 #include "server/items/items.h"
-#include "server/mainscreen/tasks.h"
+#include "tours/battle/watching.h"
+#include "tours/story/reading.h"
 #include "tours/tour.h"
 
 static void ClaimWith(Tour& tour, const tours::Target& button, const std::string& form = "ActivityUI") {
     tour.Tap(button).Expect("RewardsUI").Wait(1).BackTo(form);
+}
+
+static Tour& FollowTask(Tour& tour, const std::string& name) {
+    return tour.Tap(RowWith("ItemsGrids", name) / "CustomGoBtn");
+}
+
+static void ClaimTask(Tour& tour, const std::string& name) {
+    ClaimWith(tour.BackTo("ActivityUI"), RowWith("ItemsGrids", name) / "CustomGetBtn");
 }
 
 TOUR(DailyTasks) {
@@ -14,21 +23,61 @@ TOUR(DailyTasks) {
     ClaimWith(tour, "CustomGetBtn");
     tour.Expect("MyTaskScoreNum", "20");
 
-    tour.Tap(RowWith("ItemsGrids", "排练时间") / "CustomGoBtn").Expect("RolesUI").Back().Expect("ActivityUI");
-    tour.Tap(RowWith("ItemsGrids", "收一收账") / "CustomGoBtn").ExpectNo("ActivityUI");
+    FollowTask(tour, "收一收账").ExpectNo("ActivityUI");
     tour.Tap("HookRewardBtn").Expect("HookRewardPop").Wait(3).BackTo("MainUI");
     tour.Tap("Btn_Daliy").Expect(RowOf("ItemsGrids", 0) / "txtTitleDesc", "领取挂机收益 (1/1)");
     tour.Server().Refuse<Velmark::CS_TASK_REWARD>(ErrorCode::EcTaskCannotRecieve);
     tour.Tap("CustomGetBtn").Expect(Saying("任务还没有完成")).Wait(1).Expect("MyTaskScoreNum", "20");
     ClaimWith(tour, "CustomGetBtn");
-    server::CountForTask(tour.Me(), DailyTaskConditionType::DailyTaskCondCardUpgrade);
-    tour.Tap("tabToggle2").Tap("tabToggle1");
-    ClaimWith(tour, "CustomGetBtn");
+    FollowTask(tour, "排练时间").Tap(RowOf("RoleList", 4)).Tap("UpgradeTab").Tap("NormalUpgradeBtn");
+    ClaimTask(tour.Expect("LvBf", "31"), "排练时间");
     tour.Expect("CBtn1/Redpoint");
     ClaimWith(tour, "CBtn1");
     tour.Expect("CBtn1/Received").ExpectNo("CBtn1/Redpoint").Stop("Chests");
 
     tour.PassTimeTo(0, 1).Expect(RowOf("ItemsGrids", 0), "开门打卡").Expect("CustomGetBtn").ExpectNo("CBtn1/Received");
+}
+
+TOUR(DailyTasksAtHome) {
+    FollowTask(tour.Begin().Tap("Btn_Daliy"), "熨好行头").Tap("EquipTab").Tap("StrenBtn").Tap("FastStrenBtn");
+    ClaimTask(tour.Expect("LvCur", "32"), "熨好行头");
+    FollowTask(tour, "采买道具").Tap("BuyBtn").Expect("RewardsUI").Wait(0.5);
+    ClaimTask(tour, "采买道具");
+    FollowTask(tour, "街头星探").Tap("LastBtn").Tap("SimpleOneBtn").Tap("EffectOpenBtn").Expect("RecruitResultUI");
+    while (tour.Shows("RoleDisplayPop"))
+        tour.Wait(2.5).TapAt({0.5f, 0.1f});
+    ClaimTask(tour.Tap("CloseBtn_"), "街头星探");
+}
+
+TOUR(DailyTasksInTheCity) {
+    tour.PassTimeTo(21).Me().Get<Velmark::PlayBarInfo>().set_unhandle_event_id(1);
+    FollowTask(tour.Begin().Tap("Btn_Daliy"), "深夜小酌").Tap("SkipBtn").Tap("sendWineBtn").Tap("ChooseWineBtn");
+    ClaimTask(tour.Tap("SkipBtn").Expect("BarRewardPop"), "深夜小酌");
+
+    FollowTask(tour, "赶场子").Tap("BtnTongGao").PassTime(server::kHour);
+    for (int gig = 0; gig < 2; ++gig)
+        tour.Tap("btnGetRemuneration").Wait(1).BackTo("IconInstanceSchedulePop");
+    ClaimTask(tour, "赶场子");
+
+    tours::ReadStory(FollowTask(tour, "片场探班").Tap("EnterBtn2")).Tap(RowOf("SectionListPool", 1)).Tap("SweepBtn");
+    ClaimTask(tour.Tap("SweepOneBtn").Expect("ResultListPool", "第1场"), "片场探班");
+
+    FollowTask(tour, "活到老学到老").Tap(RowWith("listPool", "舞蹈课") / "btnSelectClass").Tap("btnDone");
+    tours::ReadUntil(tour, "ChooseBtn1").Tap("ChooseBtn1").Tap("autoBtn");
+    for (int fight = 0; fight < 3; ++fight)
+        tours::SkipBattle(tour);
+    ClaimTask(tour.Tap("FightResultUI/CloseBtn").Expect("txtRate"), "活到老学到老");
+
+    constexpr int kBoxGrid = 8;
+    auto& board = *tour.Me().Get<Velmark::PlayerTowerInfo>().mutable_map_info();
+    board.set_cur_grid(1);
+    board.clear_passed_girds();
+    for (int i = 1; i + 1 < board.map_grids_size(); ++i)
+        board.mutable_map_grids(i)->set_event_id(kBoxGrid);
+    FollowTask(tour, "步步高").Expect("PlayClimbUI");
+    for (int die = 0; die < 3; ++die)
+        tour.Wait(1).Tap("PlayBtn").Expect("RewardsUI").Wait(0.5).Back();
+    ClaimTask(tour, "步步高");
 }
 
 TOUR(OnlineAndSignIn) {
