@@ -13,6 +13,8 @@ namespace CUI::View {
 
 void PlaySweepHouse::AddListeners() {
     Listen(EventConstants::PlaySweepGetStageInfo, Bind<&PlaySweepHouse::ShowSpecialItems>(this));
+    // After a visit to the cards the battle begins from here, not from the chapter.
+    Listen(EventConstants::Fight_Unload_Scene, Callback<>(this, [this] { Enable(node->ActiveSelf()); }));
 }
 
 void PlaySweepHouse::Enable(bool isEnable) {

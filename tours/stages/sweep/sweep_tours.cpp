@@ -23,6 +23,11 @@ TOUR(Audition) {
     tour.Back().Expect("PVEInstanceUI").Tap("BtnSweep2").Expect("ChallengeBtn").ExpectNo("PlotUI");
 }
 
+TOUR(AuditionAfterAVisitToTheCards) {
+    tours::ReadStory(GoToTheStudios(tour).Tap("EnterBtn3")).Tap("ChallengeBtn").Tap("PromoteBtn").Expect("RolesUI");
+    tours::SkipBattle(tour.Back().Tap("CustomBtn1")).Tap("FightResultUI/CloseBtn").Expect("House3", "夏日海岸(3/5)");
+}
+
 TOUR(Shooting) {
     tour.Me().Get<Velmark::PlayerSweepInfo>().set_free_challenge_times(2);
     tours::ReadStory(GoToTheStudios(tour).Tap("EnterBtn2")).Tap(RowOf("SectionListPool", 1)).Tap("SweepBtn");
