@@ -2,6 +2,7 @@
 // of the city fades in over it.
 #include "core/log.h"
 #include "core/tool_kit.h"
+#include "engine/anim/animator.h"
 #include "game/mainscreen/main_ui.h"
 #include "game/stages/pve_instance_ui.h"
 #include "ui/chrome/header_ui.h"
@@ -53,6 +54,8 @@ void MainUI::ComeBack() {
     m_CurBG->SetActive(true);
     m_BtnHideUI->Show(true);
     m_MainHookIdle->SetActive(m_WasIdleShown);
+    // The figures were switched off before their clip had ended, which would go on holding them at its last frame.
+    m_Live2dTouch->node->Get<Animator>()->SetEnabled(false);
     m_Live2dTouch->node->Get<Group>()->alpha = 1;
     struct Corner {
         const char* name;

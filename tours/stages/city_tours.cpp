@@ -1,3 +1,4 @@
+#include "engine/ui/group.h"
 #include "tours/tour.h"
 
 TOUR(City) {
@@ -6,7 +7,8 @@ TOUR(City) {
 
     // The bar opens while the player is looking, and closes two hours into the next day.
     tour.PassTimeTo(19, 59).Expect("BtnBar2/locknode").Wait(125).ExpectNo("BtnBar2/locknode");
-    tour.Back().Expect("MainUI");
+    tour.Back().Expect("MainUI").Wait(1).Stop("HomeFromTheCity");
+    tour.Await("the figures", [&] { return tour.Find("Live2dTouch")->Get<eng::Group>()->alpha == 1; });
     tour.Tap("BtnCity").Expect("BtnBar1/txtDesc", "副业").Expect("BackBtn").Stop("CityAtNight");
     tour.PassTimeTo(1, 50).Wait(61).ExpectNo("BtnBar2/locknode");
     tour.PassTimeTo(2).Await("BtnBar2/locknode", 61);
