@@ -4,6 +4,13 @@
 
 namespace CUI::View {
 
+// The logger's blue for what was received is meant for paper.
+static std::string OnDarkGround(std::string line) {
+    constexpr std::string_view kDarkBlue = "<color=#123CBC>", kLightBlue = "<color=#A8D8FF>";
+    if (const size_t at = line.find(kDarkBlue); at != std::string::npos) line.replace(at, kDarkBlue.size(), kLightBlue);
+    return line;
+}
+
 void GMToolsUI::InitLogPanel() {
     m_LogTabBar->GroupLock = true;
     for (CustomToggle* filter : {m_ExceptionLogTab.Get(), m_ErrorLogTab.Get(), m_NetLogTab.Get(), m_InfoLogTab.Get()}) {
@@ -36,7 +43,8 @@ void GMToolsUI::RefreshLog() {
         if (!filter->IsOn()) continue;
         if (shown == m_LogTextContainer->ChildCount())
             Instantiate(m_LogTextObject->node, m_LogTextContainer.Get())->name = Format("log{0}", shown);
-        m_LogTextContainer->Child(shown++)->Get<Text>()->SetText(Format("<color={0}>{1}</color>", color, line.text));
+        Text* text = m_LogTextContainer->Child(shown++)->Get<Text>();
+        text->SetText(Format("<color={0}>{1}</color>", color, OnDarkGround(line.text)));
     }
     for (int i = 0; i < m_LogTextContainer->ChildCount(); ++i)
         m_LogTextContainer->Child(i)->SetActive(i < shown);

@@ -57,7 +57,7 @@ void RunSingleWord(std::string_view word) {
         UIManager::Instance().OpenUI("TestMiniGameUI");
     }
     const auto* known = std::ranges::find(kGameWords, word, &GameWord::word);
-    if (known == std::end(kGameWords) || !DataAccess::miniGameModel) return;
+    if (known == std::end(kGameWords)) return;
     Log::Info(known->logLine);
     DataAccess::miniGameModel->StartAMiniGame(known->game, known->level, {}, {}, MiniGameModel::kAnywhere);
 }
@@ -65,6 +65,7 @@ void RunSingleWord(std::string_view word) {
 }  // namespace
 
 void LocalGMTool::LocalGM(const std::string& text, const eng::Callback<bool>& callback) {
+    if (!DataAccess::miniGameModel) return;  // the game is still starting
     const size_t blank = text.find(' ');
     std::string word = text.substr(0, blank);
     std::ranges::transform(word, word.begin(), [](unsigned char c) { return static_cast<char>(std::tolower(c)); });

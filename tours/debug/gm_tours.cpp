@@ -15,6 +15,7 @@ static Tour& RunLocally(Tour& tour, const std::string& line) {
 TOUR(Panel) {
     PressEscape(tour.Begin()).Tap(RowWith("gmInfoListPool", "addprop")).Expect("gmLogText", "用法:").Stop("GMToolsUI");
     tour.Tap("gmInfoTabBar" / Saying("时间")).Tap(RowOf("gmInfoListPool", 1)).Expect("gmInputField", "settime ");
+    tour.Tap(Saying("清理内存")).Wait(1.5);
     tour.Type("gmInputField", "settime 12:30").Tap("sendToServerButton").Wait(0.5).Stop("Answer");
     tour.Tap(Saying("打印服务器时间")).Expect("gmLogText", "2026/1/1 12:30:");
     tour.Tap("logTab").Wait(0.5).Stop("Log").Tap("phoneInfoTab").Expect("phoneInfoText", "127.0.0.1 - ").Stop("Device");
@@ -31,6 +32,14 @@ TOUR(PanelInBattle) {
     PressEscape(tour).Tap("gmInfoTabBar" / Saying("本地")).Tap(Saying("打印服务器时间")).Stop("PanelInBattle");
     tour.ExpectError("战斗结果StageResult为空");  // a test fight has none
     tours::SkipBattle(tour.Tap("hideButton")).Tap("FightResultUI/CloseBtn").Expect("MainUI").Wait(1);
+    PressEscape(tour).Tap("logTab").Expect("logPanel");
+}
+
+TOUR(PanelLeftOpenInBattle) {
+    PressEscape(tour.Begin()).Type("gmInputField", "testwar 1-5005 2-3001").Tap("sendToServerButton");
+    tour.ExpectError("战斗结果StageResult为空");
+    PressEscape(tour.Await("FightMainUI", 60)).Await("FightResultUI", 300).Wait(3);
+    tour.Tap("FightResultUI/CloseBtn").Expect("MainUI").Wait(1);
     PressEscape(tour).Tap("logTab").Expect("logPanel");
 }
 

@@ -20,8 +20,10 @@ TOUR(Buying) {
 }
 
 TOUR(DebrisOffers) {
-    server::Give(tour.Me(), {server::Thing(ThingType::Item, 160020, 1), server::Thing(ThingType::Currency, 9, 100)});
-    tour.Begin().Tap("Btn_Shop1").Tap(Saying("碎片商店")).Expect("refreshInfoText", "免费");
+    server::Give(tour.Me(), {server::Thing(ThingType::Currency, 9, 100)});
+    tour.Begin().Tap("Btn_Shop1").Tap(RowWith("BasicShopItemsGrids", "刷新券")).Tap("BuyBtn");
+    tour.Expect("RewardsUI").Wait(0.5).BackTo("ShopUI");
+    tour.Tap(Saying("碎片商店")).Expect("refreshInfoText", "免费").Expect("refreshCardText", "x1");
     tour.Tap(RowOf("DebrisShopItemsGrids", 1) / "BuyBtn").Tap(Saying("确定")).Expect("RewardsUI").Wait(0.5);
     tour.BackTo("ShopUI").Expect(RowOf("DebrisShopItemsGrids", 1), "售罄").Stop("DebrisShop");
 

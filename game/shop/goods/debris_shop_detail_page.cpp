@@ -37,10 +37,14 @@ int DebrisShopDetailPage::GetFreshTicketId() {
 }
 
 void DebrisShopDetailPage::UpdateInfo() {
+    if (ShowRefreshes()) SetRecoverInfo();
+}
+
+bool DebrisShopDetailPage::ShowRefreshes() {
     const ShopModel& shop = *DataAccess::shopModel;
     const auto& tables = ConfigService::Instance();
     const auto* band = shop.GetShopRefleshCfg();
-    if (!band) return;
+    if (!band) return false;
     const int ticket = GetFreshTicketId();
     const int tickets = ItemPropManager::Instance().GetItemCount(ticket);
     const bool isFree = shop.FreeRefreshTimes >= 1;
@@ -50,7 +54,7 @@ void DebrisShopDetailPage::UpdateInfo() {
 
     const auto* freeRefreshes = tables.ShopConfCfgList.GetOne(kFreeRefreshesRow);
     const auto* refreshes = tables.ShopConfCfgList.GetOne(kRefreshesRow);
-    if (!freeRefreshes || !refreshes) return;
+    if (!freeRefreshes || !refreshes) return false;
     m_RefreshTimes->SetText(Format("{0}/{1}", shop.RefreshTimes, refreshes->Value));
     m_FreeTimes->SetText(Format("{0}/{1}", shop.FreeRefreshTimes, freeRefreshes->Value));
     m_TicketCount->SetText(Format("x{0}", tickets));
@@ -58,7 +62,7 @@ void DebrisShopDetailPage::UpdateInfo() {
         m_TicketLabel->SetText(Format("拥有 {0}:", row->Name));
         m_TicketIcon->SetSprite(SpriteTool::GetItemMiniIcon(ticket));
     }
-    SetRecoverInfo();
+    return true;
 }
 
 void DebrisShopDetailPage::SetRecoverInfo() {

@@ -10,7 +10,8 @@ namespace CUI::View {
 class DebrisShopDetailPage final : public Component {
 public:
     void UpdateInfo();
-    void Clear();  // stops the countdown
+    bool ShowRefreshes();  // all but the countdown; false when the tables lack their rows
+    void Clear();          // stops the countdown
 
 private:
     Widget<CustomButton> m_RefreshBtn{this, "RefreshBtn"};

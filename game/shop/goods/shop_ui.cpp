@@ -52,6 +52,7 @@ void ShopUI::UpdateShopList(const GEvent& event) {
     if (type == ShopModel::kBasicType) {
         m_HasBasicList = true;
         UpdateShopName();
+        if (m_BasicGrid->node->ActiveSelf()) UpdateBasicShopItemGrid();  // its tiles hold the goods of the last list
         DataAccess::shopModel->CS_SHOP_ITEM_LIST(ShopModel::kDebrisType);
     } else if (type == ShopModel::kDebrisType) {
         if (m_HasBasicList) UpdateShopName();
@@ -92,8 +93,13 @@ void ShopUI::OnTabSelected(CustomToggle* tab) {
     m_BasicGrid->node->SetActive(!isDebris);
     m_DebrisGrid->node->SetActive(isDebris);
     m_DebrisPage->node->SetActive(isDebris);
-    if (isDebris) m_BasicPage->node->SetActive(false);
-    isDebris ? UpdateDebrisShopItemGrid() : UpdateBasicShopItemGrid();
+    if (isDebris) {
+        m_BasicPage->node->SetActive(false);
+        m_DebrisPage->ShowRefreshes();  // another tab sells its tickets
+        UpdateDebrisShopItemGrid();
+    } else {
+        UpdateBasicShopItemGrid();
+    }
     m_ScrollRect->content = isDebris ? m_DebrisGrid->node : m_BasicGrid->node;
     m_ScrollRect->StopMoving();
     m_ScrollRect->SetOffset({});

@@ -44,6 +44,7 @@ void RecruitCardsUI::AddListeners() {
     Listen(EventConstants::RecruitInfoUpdate, Bind<&RecruitCardsUI::RecruitDataUpdate>(this));
     Listen(EventConstants::RecruitVideoEnd, Bind<&RecruitCardsUI::RecruitVideoEnd>(this));
     Listen(EventConstants::RecruitBackUI, Bind<&RecruitCardsUI::OnRecruitBackUI>(this));
+    Listen(EventConstants::Reconnect_Login_Success, Bind<&RecruitCardsUI::OnReconnected>(this));
 }
 
 void RecruitCardsUI::InitUI() {
@@ -173,6 +174,11 @@ void RecruitCardsUI::OnRecruitBackUI() {
     Log::Info("bgm播放");
     ShowPools();
     if (HeaderUI::Instance) HeaderUI::Instance->Show(true);
+}
+
+// The answer to a repeated draw may be lost, and the empty view that waits for it has no way out.
+void RecruitCardsUI::OnReconnected() {
+    if (m_EffectGo->ActiveSelf()) OnRecruitBackUI();
 }
 
 }  // namespace CUI::View

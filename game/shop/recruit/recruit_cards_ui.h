@@ -42,6 +42,7 @@ class RecruitCardsUI final : public BaseFullScreen {
     void RaiseFlap();
     void OpenResult();
     void OnRecruitBackUI();
+    void OnReconnected();
 
     std::shared_ptr<Velmark::SC_ROLE_RECRUIT> m_InfoResult;
 };

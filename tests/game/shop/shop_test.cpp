@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "core/data_access.h"
+#include "core/event_constants.h"
+#include "core/event_manager.h"
 #include "game/shop/goods/shop_detail_page.h"
 #include "game/shop/recruit_cards_model.h"
 #include "game/shop/shop_model.h"
@@ -73,6 +75,12 @@ TEST(ShopUI, FollowsLinksAlsoWhileItIsOpen) {
     EXPECT_FALSE(client.Shows("Associate"));
 }
 
+TEST(ShopUI, ShowsTheGoodsOfALaterList) {
+    OnlineClient client;
+    client.Open("ShopUI").Wait(0.5).Receive(ListOfGoods(1, {{1002, 0}})).Wait(0.5);
+    EXPECT_EQ(client.Text("LimitValueText"), "1/1");
+}
+
 TEST(ShopUI, AsksOnlyOnceAfterRefreshTimesThatAreOver) {
     OnlineClient client;
     client.Open("ShopUI").Wait(0.5);
@@ -101,4 +109,19 @@ TEST(RecruitCardsUI, AsksForWhatItsButtonShows) {
     }
     client.Receive(SpecialPool(1, 0, 200)).Tap("SpecialOneBtn");
     EXPECT_EQ(client.server.Take(CS_ROLE_RECRUIT::descriptor()), nullptr);
+}
+
+TEST(RecruitCardsUI, ComesBackWhenARepeatedDrawIsLostWithTheConnection) {
+    OnlineClient client;
+    client.Open("RecruitCardsUI");
+    EventManager::Send(EventConstants::RecruitVideoEnd, std::make_shared<SC_ROLE_RECRUIT>());
+    client.Tap("EffectOpenBtn").Wait(2);
+    client.Form<BaseForms>("RecruitResultUI")->Show(false);  // as its button does before it asks
+    EXPECT_FALSE(client.Shows("BackBtn"));
+
+    SC_LOGIN again;
+    again.set_is_reconnect(true);
+    client.Receive(again).Wait(0.5);
+    EXPECT_TRUE(client.Shows("SpecialPool"));
+    EXPECT_TRUE(client.Shows("BackBtn"));
 }
