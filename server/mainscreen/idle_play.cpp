@@ -4,6 +4,7 @@
 #include "server/answers.h"
 #include "server/clock.h"
 #include "server/game_server.h"
+#include "server/grade/ladders.h"
 #include "server/items/items.h"
 #include "server/mainscreen/main_screen.pb.h"
 #include "server/mainscreen/tasks.h"
@@ -44,11 +45,13 @@ Items EarnedIn(Player& player, int seconds) {
     const int stage = player.Get<NTF_MAIN_STAGE_LIST>().current_main_stage();
     const auto* row = ConfigService::Instance().MainStageCfgList.GetOne(stage);
     if (!row) return {};
-    const auto currency = [](CurrencyID id, int count) {
-        return Thing(ThingType::Currency, static_cast<int>(id), count);
+    const auto* grade = ConfigService::Instance().GradeRewardCfgList.GetOne(GradeOf(player));
+    const auto currency = [](CurrencyID id, int count, int64_t bonus) {
+        constexpr int kWhole = 10000;
+        return Thing(ThingType::Currency, static_cast<int>(id), count + static_cast<int>(count * bonus / kWhole));
     };
-    Items items{currency(CurrencyID::CydExp, row->IdlePlayExp * seconds / 60),
-                currency(CurrencyID::CySilver, row->IdlePlayCoin * seconds / 60)};
+    Items items{currency(CurrencyID::CydExp, row->IdlePlayExp * seconds / 60, grade ? grade->IdlePlayExpCoe : 0),
+                currency(CurrencyID::CySilver, row->IdlePlayCoin * seconds / 60, grade ? grade->IdlePlayGoldCoe : 0)};
     for (int left = seconds; left >= kDropEvery; left -= kDropEvery)
         Add(items, Drop(player, row->IdleDropId));
     return items;

@@ -1,0 +1,181 @@
+#include "game/grade/grade_promote_ui.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "config/config_service.h"
+#include "core/data_access.h"
+#include "core/event_constants.h"
+#include "core/log.h"
+#include "core/timer_heap.h"
+#include "core/tool_kit.h"
+#include "engine/base/format.h"
+#include "game/account/player_info_model.h"
+#include "game/account/player_role_info.h"
+#include "game/battle/forms/fight_before_pop.h"
+#include "game/grade/grade_cup_item.h"
+#include "game/grade/grade_model.h"
+#include "game/grade/grade_sign_up_pop.h"
+#include "game/grade/grade_words.h"
+#include "game/items/item_prop_manager.h"
+#include "proto/enums.h"
+#include "proto/game_message.pb.h"
+#include "res/sprites/sprite_tool.h"
+#include "ui/framework/link_navigation.h"
+#include "ui/framework/ui_manager.h"
+#include "ui/overlays/msg_center.h"
+
+ENG_CLASS(GradePromoteUI, UIBaseBehaviour)
+
+namespace CUI::View {
+
+constexpr const char* kTierIcons[] = {"Primary", "Jonior", "Senior"};
+constexpr int kTiers = std::ssize(kTierIcons);
+
+void GradePromoteUI::OnCreate() {
+    UIBaseBehaviour::OnCreate();
+    m_NameListBtn->onClickCustom = Bind<&GradePromoteUI::OnNameListBtn>(this);
+    m_SignUpBtn->onClickCustom = Bind<&GradePromoteUI::OnSignUpBtn>(this);
+    m_PromoteBtn->onClickCustom = Bind<&GradePromoteUI::OnPromoteBtn>(this);
+    m_LookBtn->onClickCustom = Bind<&GradePromoteUI::OnLookBtn>(this);
+    m_Arrow0->onClickCustom = Bind<&GradePromoteUI::OnArrowBtn0>(this);
+    m_Arrow1->onClickCustom = Bind<&GradePromoteUI::OnArrowBtn1>(this);
+}
+
+void GradePromoteUI::AddListeners() {
+    Listen(EventConstants::GradeRegisterInfoUpdate, Bind<&GradePromoteUI::OnGradeInfoUpdate>(this));
+}
+
+void GradePromoteUI::OnGradeInfoUpdate() {
+    UpdateCenterInfo();
+    UpdateButtonInfo();
+}
+
+void GradePromoteUI::UpdateCenterInfo() {
+    const GradeModel& grades = *DataAccess::gradeModel;
+    const auto* nextGrade = grades.GetNextGradeCfg();
+    if (const auto* now = grades.GetCurGradeCfg()) {
+        if (now->GradeLevel >= 1 && now->GradeLevel <= kTiers) SpriteTool::SetGradeIcon(kTierIcons[now->GradeLevel - 1], m_GradeImg.Get());
+        m_GradeTxt->SetText(now->Name);
+        m_GradeNowTxt->SetText(now->Name);
+        SpriteTool::SetCommonSprite(now->RankLabel, m_GradeQualityNowBg.Get());
+        SetCupsInfo(std::max(now->GradeLevel, nextGrade ? nextGrade->GradeLevel : 0));
+    }
+
+    const Challenge* next = grades.GetNextGradeChallegeCfg();
+    m_BottomGo->SetActive(next != nullptr);
+    m_BestGradeTxt->SetActive(!next);
+    if (!next) return;
+    if (nextGrade) SpriteTool::SetCommonSprite(nextGrade->RankLabel, m_GradeQualityNextBg.Get());
+    m_GradeNextTxt->SetText(next->Name);
+    m_LevelNeedTxt->SetText(std::to_string(next->RequireLevel));
+    m_FansTxt->SetText(std::to_string(next->RequireFans));
+    m_InfurienceTxt->SetText(std::to_string(next->RequireGuildImpact));
+    m_TestingTimeTxt->SetText("");
+    for (Text* price : {m_ConsumeTxt.Get(), m_SignUpConsumeTxt.Get(), m_PromoteComsumeTxt.Get()}) price->SetText(std::to_string(next->RequireCyNum));
+    if (next->RequireCyType) {
+        for (Image* icon : {m_SignUpConsumeImg.Get(), m_PromoteConsumeImg.Get()}) icon->SetSprite(SpriteTool::GetItemMiniIcon(next->RequireCyType));
+    }
+    m_TimeTipsTxt->node->SetActive(next->PromoteType == GradeModel::kByContest);
+    m_TimeTipsTxt->SetText(GradeWords::Schedule(*next));
+}
+
+void GradePromoteUI::SetCupsInfo(int gradeLevel) {
+    m_CurShowLevel = std::clamp(gradeLevel, 1, kTiers);
+    m_Arrow0->Show(m_CurShowLevel > 1);
+    m_Arrow1->Show(m_CurShowLevel < kTiers);
+    const auto cups = DataAccess::gradeModel->GetCupsList(m_CurShowLevel);
+    if (cups.empty()) return;
+    m_CupListPool->Create(static_cast<int>(cups.size()), [this, cups](int index) {
+        m_CupListPool->GetItemComponent<GradeCupItem>(index)->SetData(*cups[static_cast<size_t>(index)], DataAccess::gradeModel->CurrentGrade());
+    });
+}
+
+void GradePromoteUI::UpdateButtonInfo() {
+    using enum GradeRegisterStatus;
+    const Challenge* next = DataAccess::gradeModel->GetNextGradeChallegeCfg();
+    if (!next) return ResetTimer();
+    m_PromoteBtn->Show(next->PromoteType == GradeModel::kByStage);
+
+    const auto& state = DataAccess::gradeModel->GradeRegisterInfo;
+    const bool hasContest = next->PromoteType == GradeModel::kByContest;
+    const auto status = hasContest && state ? static_cast<GradeRegisterStatus>(state->register_status()) : GrsUnknown;
+    if (hasContest && status == GrsUnknown) Log::HarmlessError(state ? "报名数据为GrsUnknown" : "报名信息为空");
+    if (status == GrsReviewing) return;
+
+    ResetTimer();
+    m_SignUpBtn->Show(status == GrsRegistering && state->is_register() == 0);
+    m_LookBtn->Show(status == GrsRegistering && state->is_register() == 1);
+    m_CantSignUpImg->SetActive(status == GrsNotregister);
+    m_InfoTipsTxt->node->SetActive(status == GrsRegistering);
+    m_TestingGo->SetActive(status == GrsFihgting);
+    if (status == GrsRegistering) ShowSignUp(*next);
+    if (status != GrsFihgting) return;
+    m_TimeTipsTxt->SetText(state->is_register() == 1 ? "您已报名本次考核,请等待考核结果" : "您未报名本次考核,请等待下次");
+    m_SecondsTickHandlerID = TimerHeap::AddTimer(0, 1000, Bind<&GradePromoteUI::SecondsTickHandler>(this));
+}
+
+void GradePromoteUI::ShowSignUp(const Challenge& next) {
+    const int count = DataAccess::gradeModel->GradeRegisterInfo->register_count();
+    m_SignUpLockImg->SetActive(!GradeModel::Qualifies(next));
+    if (next.AdmissionCount > 0) m_InfoTipsTxt->SetText(Format("当前报名{0}人,本次录取{1}人", count, next.AdmissionCount));
+    else m_InfoTipsTxt->SetText(next.AdmissionCount == 0 ? Format("当前报名{0}人,本次录取无限人", count) : "");
+}
+
+void GradePromoteUI::SecondsTickHandler() {
+    const auto& state = DataAccess::gradeModel->GradeRegisterInfo;
+    const auto remainTime = state ? static_cast<int32_t>(state->status_time() - DataAccess::playerInfoModel->GetTimestamp()) : 0;
+    m_TestingTimeTxt->SetText(ToolKit::GetTimeString(std::max(remainTime, 0)));
+    if (remainTime > 0) return;
+    ResetTimer();
+    m_TestingGo->SetActive(false);
+}
+
+void GradePromoteUI::ResetTimer() { TimerHeap::DelTimer(std::exchange(m_SecondsTickHandlerID, 0)); }
+
+void GradePromoteUI::OnNameListBtn() { UIManager::Instance().OpenUI("GradePositionDetailPop"); }
+
+void GradePromoteUI::OnLookBtn() {
+    if (auto* pop = UIManager::Instance().OpenUI<GradeSignUpPop>("GradeSignUpPop")) pop->SetInfo();
+}
+
+bool GradePromoteUI::CheckNeeds(const Challenge& next, const std::string& levelToast) {
+    constexpr int kGuildLink = 16002;
+    if (PlayerRoleInfo::Level < next.RequireLevel) {
+        MsgCenter::ShowToast(levelToast);
+    } else if (GradeModel::OwnFans() < next.RequireFans) {
+        MsgCenter::ShowConfirm("当前粉丝不足，是否查看增加粉丝的方式？", {}, {}, [](const Value&) { UIManager::Instance().OpenUI("FansAddPathWayPop"); });
+    } else if (GradeModel::OwnInfluence() < next.RequireGuildImpact) {
+        MsgCenter::ShowConfirm("您协会的影响力不足，成员参与协会活动可增加影响力，是否前往协会？", {}, {}, [](const Value&) { LinkNavigation::UILink(kGuildLink); });
+    } else if (ItemPropManager::Instance().GetItemCount(next.RequireCyType) < next.RequireCyNum) {
+        if (const auto* item = ConfigService::Instance().ItemsCfgList.GetOne(next.RequireCyType)) MsgCenter::ShowToast(Format("{0}不足", item->Name));
+    } else {
+        return true;
+    }
+    return false;
+}
+
+void GradePromoteUI::OnPromoteBtn() {
+    GradeModel& grades = *DataAccess::gradeModel;
+    const Challenge* next = grades.GetNextGradeChallegeCfg();
+    if (!next || !CheckNeeds(*next, Format("需要达到{0}级，可通过主线和挂机提升等级", next->RequireLevel))) return;
+    if (!grades.GetNextGradeRewardCfg()) return Log::Error("gradeRewardCfg 为空");
+    const auto* stage = grades.GetNextGradeStageCfg();
+    if (!stage) return Log::Error("stagesCfg 为空");
+
+    grades.IsGradeStage = true;
+    auto* pop = UIManager::Instance().OpenUI<FightBeforePop>("FightBeforePop");
+    if (!pop) return;
+    pop->SetPanelInfo(stage->StageID, 0, [next] {
+        DataAccess::gradeModel->IsGradeStage = false;
+        GradeWords::Tell(next->PromoteAnimateID, [] { DataAccess::gradeModel->CS_GRADE_CHALLENGE(); });
+    });
+}
+
+void GradePromoteUI::OnSignUpBtn() {
+    const Challenge* next = DataAccess::gradeModel->GetNextGradeChallegeCfg();
+    if (!next || !CheckNeeds(*next, "您的等级不足，可通过主线和挂机提升等级")) return;
+    GradeWords::Tell(next->RegisterAnimateID, [] { DataAccess::gradeModel->CS_GRADE_REGISTER(); });
+}
+
+}  // namespace CUI::View

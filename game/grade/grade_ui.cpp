@@ -1,0 +1,80 @@
+#include "game/grade/grade_ui.h"
+
+#include <utility>
+
+#include "core/data_access.h"
+#include "core/event_constants.h"
+#include "game/account/player_role_info.h"
+#include "game/grade/grade_model.h"
+#include "game/grade/grade_open_pop.h"
+#include "proto/game_message.pb.h"
+#include "ui/chrome/backgroud_ui.h"
+#include "ui/framework/link_navigation.h"
+#include "ui/framework/ui_manager.h"
+
+ENG_CLASS(GradeUI, BaseFullScreen)
+
+namespace CUI::View {
+
+constexpr int kGradePromoteTab = 0, kGradeArenaTab = 1;
+
+void GradeUI::AddListeners() {
+    Listen(EventConstants::GradeRegisterInfoUpdate, Bind<&GradeUI::SetLockedPage>(this));
+    Listen(EventConstants::Fight_Unload_Scene, Bind<&GradeUI::OnBattleLeft>(this));
+}
+
+void GradeUI::InitUI() {
+    BaseFullScreen::InitUI();
+    m_TabNav->E_OnNotifyToggleOn = Bind<&GradeUI::OnTabSelected>(this);
+    m_ShopBtn->onClickCustom = Bind<&GradeUI::OnShopClick>(this);
+}
+
+void GradeUI::OnDisplay() {
+    GradeModel& grades = *DataAccess::gradeModel;
+    BaseFullScreen::OnDisplay();
+    GradeOpenPop::OpenUI();
+    SetLockedPage();
+    grades.ReplyRedpoint();
+    m_TabNav->SetToggleOn(std::exchange(grades.IsArena, false) ? kGradeArenaTab : kGradePromoteTab);
+    BackgroudUI::Instance()->OpenBackgroupUI("112010");
+}
+
+void GradeUI::OnHide() {
+    BaseFullScreen::OnHide();
+    BackgroudUI::Instance()->Show(false);
+    m_PromoteUI->ResetTimer();
+}
+
+void GradeUI::SetTabOn(int tabId) {
+    if (tabId - 1 == kGradePromoteTab || tabId - 1 == kGradeArenaTab) m_TabNav->SetToggleOn(tabId - 1);
+}
+
+void GradeUI::OnTabSelected(CustomToggle* tab) {
+    const bool isArena = tab->ToggleId() == kGradeArenaTab;
+    m_PromoteUI->node->SetActive(!isArena);
+    m_FightUI->SetActive(isArena);
+    if (isArena) DataAccess::gradeModel->CS_GRADE_ARENA(0, 0);
+    else m_PromoteUI->OnGradeInfoUpdate();
+    DataAccess::gradeModel->CS_GRADE_INFO();
+}
+
+void GradeUI::OnShopClick() {
+    constexpr int kArenaShopLink = 17003;
+    LinkNavigation::UILink(kArenaShopLink);
+}
+
+// The screen stays open behind a battle, after which the player has other neighbours.
+void GradeUI::OnBattleLeft() {
+    if (!UIManager::Instance().IsUIShow("GradeUI")) return;
+    if (std::exchange(DataAccess::gradeModel->IsArena, false)) m_TabNav->SetToggleOn(kGradeArenaTab);
+}
+
+void GradeUI::SetLockedPage() {
+    const GradeModel& grades = *DataAccess::gradeModel;
+    if (!grades.GetGradeParamsCfg()) return;
+    const auto* next = grades.GetNextGradeChallegeCfg();
+    m_PromoteLockImg->SetActive(next && PlayerRoleInfo::Level < next->RequireLevel);
+    m_GradeLockGo->SetActive(next && !grades.IsBeginGrade());
+}
+
+}  // namespace CUI::View

@@ -1,0 +1,23 @@
+// Each grade with an arena has a ladder of real and made-up players, on which a newcomer stands last.
+#pragma once
+
+#include "config/rows/grades.h"
+#include "proto/messages_fwd.h"
+#include "server/player.h"
+
+namespace server {
+
+inline constexpr int kPromotedByStage = 1;  // PromoteType
+
+int GradeOf(Player& player);
+Velmark::GradeArenaCache& LadderOf(GameServer& server, int grade);  // refused when there is no such grade
+int RankOf(Player& player);                                         // 0 in a grade without an arena
+Velmark::GradeArenaInfo ArenaEntryOf(Player& player);
+
+void MoveToGrade(Player& player, int grade);  // to its end from below, to its top from above
+
+// What leads out of the player's grade; refused at the last one, and when the player lacks what it asks for.
+const Velmark::Core::Model::GradeChallengeCfg& NextChallenge(Player& player);
+void CheckPromotionNeeds(Player& player);
+
+}  // namespace server

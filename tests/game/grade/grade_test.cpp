@@ -1,0 +1,73 @@
+#include <gtest/gtest.h>
+
+#include "core/data_access.h"
+#include "game/account/player_role_info.h"
+#include "game/grade/grade_model.h"
+#include "game/grade/grade_words.h"
+#include "proto/game_message.pb.h"
+#include "tests/test_client.h"
+
+static void ReceiveGrade(TestClient& client, int grade) {
+    Velmark::NTF_PLAYER_GRADE news;
+    news.set_grade(grade);
+    client.Receive(news);
+}
+
+TEST(GradeModel, FindsFourAroundThePlayer) {
+    struct Case {
+        int count, own;
+        std::vector<int> ranks;
+    };
+    TestClient client;
+    for (const Case& each : {Case{10, 1, {4, 3, 2, 1}}, {10, 9, {10, 9, 8, 7}}, {2, 2, {2, 1}}, {2, 0, {2, 1}}}) {
+        Velmark::SC_GRADE_ARENA ladder;
+        for (int rank = 1; rank <= each.count; ++rank) {
+            auto& entry = *ladder.add_arena_info();
+            entry.set_rank(rank);
+            entry.set_player_id(PlayerRoleInfo::PlayerId + (rank != each.own));
+        }
+        client.Receive(ladder);
+        std::vector<int> ranks;
+        for (const ArenaEntry& entry : DataAccess::gradeModel->GetArenaInfoFourRoles()) ranks.push_back(entry->rank());
+        EXPECT_EQ(ranks, each.ranks) << each.own;
+    }
+}
+
+TEST(GradeWords, NamesTheNextDemotion) {
+    GradeWords::Row row{};
+    EXPECT_EQ(GradeWords::DownGradeTime(row, 8, 0), "");
+    row.DownGradeTime2.assign({22, 30});
+    EXPECT_EQ(GradeWords::DownGradeTime(row, 8, 0), "22:30");
+    row.DownGradeTime1.assign({12, 0});
+    EXPECT_EQ(GradeWords::DownGradeTime(row, 12, 0), "12:00");
+    EXPECT_EQ(GradeWords::DownGradeTime(row, 12, 1), "22:30");
+}
+
+TEST(GradePromoteUI, FollowsTheContestAndForgetsItWithTheGrade) {
+    struct Case {
+        int status, isRegister;
+        std::string shown;
+    };
+    TestClient client;
+    ReceiveGrade(client, 4);
+    client.Open("GradeUI");
+    const auto shown = [&] {
+        std::string names;
+        for (const char* name : {"PromoteBtn", "SignUpBtn", "LookBtn", "CantSignUpImg", "TestingGo"})
+            names += client.Shows(name) ? name : "";
+        return names;
+    };
+    for (const Case& each : {Case{0, 0, ""}, {1, 0, "CantSignUpImg"}, {2, 0, "SignUpBtn"}, {2, 1, "LookBtn"}, {3, 1, "LookBtn"}, {4, 1, "TestingGo"}}) {
+        Velmark::SC_GRADE_REGISTER_INFO state;
+        state.set_register_status(each.status);
+        state.set_is_register(each.isRegister);
+        state.set_status_time(INT32_MAX);
+        client.Receive(state);
+        EXPECT_EQ(shown(), each.shown) << each.status;
+    }
+    ReceiveGrade(client, 2);
+    EXPECT_EQ(shown(), "PromoteBtn");
+    ReceiveGrade(client, 9);
+    EXPECT_EQ(shown(), "");
+    EXPECT_TRUE(client.Shows("BestGradeTxt"));
+}

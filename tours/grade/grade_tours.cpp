@@ -1,0 +1,62 @@
+#include "game/grade/grade_model.h"
+#include "core/data_access.h"
+#include "proto/game_message.pb.h"
+#include "server/clock.h"
+#include "server/grade/ladders.h"
+#include "tours/battle/watching.h"
+#include "tours/story/reading.h"
+#include "tours/tour.h"
+
+static void BeginAtGrade(Tour& tour, int grade) {
+    tour.Me().Get<Velmark::PlayerInfo>().mutable_open_info()->set_grade(grade);
+    tour.Begin().Tap("BtnGrade");
+}
+
+TOUR(FirstPromotion) {
+    BeginAtGrade(tour, 1);
+    tours::ReadStory(tour).Stop("GradeOpenPop").Tap("GradeOpenPop/GetBtn").Stop("FirstGrade");
+    tour.Tap("FightTab").Tap("fightListBtn").Stop("NoArena").Back().Tap("PromoteTab");
+    tour.Tap("GradeUI/PromoteBtn").Tap("CustomBtn1");
+    tours::SkipBattle(tours::ReadStory(tour)).Tap("GradePromoteRewardBtn");
+    tours::ReadStory(tour).Expect("currentTxt", "提升5%").Stop("Rewards");
+    tour.Tap("GetAchieveBtn").Expect("RewardsUI").BackTo("GradePositionDetailPop").Expect("HasGetGo");
+    tour.BackTo("GradeUI").Expect("GradeTxt", "街头艺人").BackTo("MainUI").Expect("txtGradeName", "街头艺人");
+}
+
+TOUR(Contest) {
+    tour.Begin().Tap("BtnGrade").Expect("TimeTipsTxt", "每天00:00~12:00报名,12:30~12:40审核; 每天13:00").Stop("GradeUI");
+    tour.Tap("Arrow1").ExpectNo("Arrow1").Stop("HighestCups");
+    tour.Tap("NameListBtn").Expect("myNameListItem").Stop("GradePositionDetailPop").Back();
+    tour.Tap("SignUpBtn").Tap("LookBtn").Expect("signTxt", "7/10人").Stop("GradeSignUpPop").Tap("cancelBtn");
+    tour.Wait(1).Tap("SignUpBtn").Expect("LookBtn").PassTimeTo(12, 35).Back().Tap("BtnGrade");
+    tour.Expect("TimeTipsTxt", "您已报名").Expect("TestingTimeTxt", "00:04:").Stop("Review");
+    tour.PassTimeTo(12, 41).Expect("GradeTxt", "人气新星").Expect("CantSignUpImg").Stop("Closed");
+    DataAccess::gradeModel->CS_GRADE_CHALLENGE_RESULT();  // as the letter's link does
+    tour.Expect("EmptyTxtRight").Stop("GradeSignResultMailPop").Back();
+
+    tour.Tap("FightTab").Expect("tipsTxt", "1月1日20:00,低于28名的所有玩家将降为荧幕熟脸");
+    tour.Expect("tipsTxt1", "名次较低").Stop("Warnings");
+    tour.PassTimeTo(20, 1).Tap("PromoteTab").Expect("GradeTxt", "荧幕熟脸");
+}
+
+TOUR(Arena) {
+    tour.Begin().Tap("BtnGrade").Tap("FightTab").Expect("fightTimeTxt", "5").Stop("GradeFightUI");
+    const int rank = server::RankOf(tour.Me());
+    tour.Tap("fightRecordBtn").Stop("GradeChallengeRecordPop").Back();
+    tour.Tap("fightListBtn").Stop("GradeFightListPop").Tap(RowOf("ItemListPool", rank - 2) / "FightBtn");
+    tour.Stop("GradeChallengePvpPop").Tap("GradeChallengePvpPop/fightBtn");
+    tours::SkipBattle(tour).BackTo("GradeUI").Expect("Desk/rankTxt", std::to_string(rank - 1));
+    tour.Expect("fightTimeTxt", "4").Expect(RowOf("RoleListPool", 3) / "levelTxt", std::to_string(rank - 1));
+
+    tour.Server().Refuse<Velmark::CS_GRADE_CHALLENGE_ARENA>(ErrorCode::EcChallengeTimesLimit);
+    tour.Me().Get<Velmark::SC_GRADE_INFO>().set_challenge_times(5);
+    tour.Tap(RowOf("RoleListPool", 0) / "fightBtn").Tap("GradeChallengePvpPop/fightBtn");
+    tour.Tap("addTimesBtn").Tap("Plus").Expect("moneyNumTxt", "60").Stop("GradeChallengePop").Tap("confirmBtn");
+    tour.Expect("fightTimeTxt", "2");
+
+    tour.PassTime(server::kDay).Tap("PromoteTab").Tap("FightTab").Expect("fightTimeTxt", "5");
+    tour.Tap("everydayRewardBtn").Expect("GradeDailyRewardPop/nameTxt", "荧幕熟脸").Stop("GradeDailyRewardPop");
+    tour.Tap("confirmBtn").Expect("RewardsUI").BackTo("GradeUI");
+    tour.Tap("everydayRewardBtn").Tap("confirmBtn").Expect(Saying("奖励今日已领取"));
+    tour.Tap("ShopBtn").Expect("ShopUI");
+}
