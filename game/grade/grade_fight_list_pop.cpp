@@ -71,7 +71,7 @@ void GradeFightListPop::SendReq() {
 }
 
 void GradeFightListPop::SetInfo() {
-    constexpr float kBusySeconds = 0.2f;
+    constexpr float kLayoutSeconds = 0.05f, kBusySeconds = 0.2f;
     const auto entries = DataAccess::gradeModel->GradeArenaInfoList;
     const auto own = std::ranges::find(entries, DataAccess::gradeModel->GetMyGradeArenaInfo());
     const int count = static_cast<int>(entries.size());
@@ -79,7 +79,7 @@ void GradeFightListPop::SetInfo() {
     m_ItemListPool->Create(count, [=, this](int index) {
         m_ItemListPool->GetItemComponent<GradeFightListItem>(index)->SetData(entries[static_cast<size_t>(index)], Bind<&GradeFightListPop::Close>(this));
         if (index < count - 1) return;
-        m_FightScrollRect->Reveal(m_ItemListPool->Items[static_cast<size_t>(myIndex)].Get());
+        After(kLayoutSeconds, {this, [=, this] { m_FightScrollRect->Reveal(m_ItemListPool->Items[static_cast<size_t>(myIndex)].Get()); }});
         After(kBusySeconds, {this, [] { MsgCenter::HideLoadingTips(); }});
     });
 }

@@ -7,13 +7,10 @@
 #include "tours/story/reading.h"
 #include "tours/tour.h"
 
-static void BeginAtGrade(Tour& tour, int grade) {
-    tour.Me().Get<Velmark::PlayerInfo>().mutable_open_info()->set_grade(grade);
-    tour.Begin().Tap("BtnGrade");
-}
-
 TOUR(FirstPromotion) {
-    BeginAtGrade(tour, 1);
+    tour.Me().Get<Velmark::PlayerInfo>().mutable_open_info()->set_grade(1);
+    tour.Me().Get<Velmark::NTF_NEW_GUIDE_INFO>().mutable_new_guide_info()->set_func_guide_ids(0, 0);  // the grades' own
+    tour.Begin().Tap("BtnGrade");
     tours::ReadStory(tour).Stop("GradeOpenPop").Tap("GradeOpenPop/GetBtn").Stop("FirstGrade");
     tour.Tap("FightTab").Tap("fightListBtn").Stop("NoArena").Back().Tap("PromoteTab");
     tour.Tap("GradeUI/PromoteBtn").Tap("CustomBtn1");
@@ -43,9 +40,11 @@ TOUR(Arena) {
     tour.Begin().Tap("BtnGrade").Tap("FightTab").Expect("fightTimeTxt", "5").Stop("GradeFightUI");
     const int rank = server::RankOf(tour.Me());
     tour.Tap("fightRecordBtn").Stop("GradeChallengeRecordPop").Back();
-    tour.Tap("fightListBtn").Stop("GradeFightListPop").Tap(RowOf("ItemListPool", rank - 2) / "FightBtn");
+    tour.Tap("fightListBtn").Stop("GradeFightListPop");
+    tour.Await("the own end of the list", [&] { return tour.CanTap(RowOf("ItemListPool", rank - 2) / "FightBtn"); });
+    tour.Tap(RowOf("ItemListPool", rank - 2) / "FightBtn");
     tour.Stop("GradeChallengePvpPop").Tap("GradeChallengePvpPop/fightBtn");
-    tours::SkipBattle(tour).BackTo("GradeUI").Expect("Desk/rankTxt", std::to_string(rank - 1));
+    tours::SkipBattle(tour).Tap("CloseBtn").Expect("GradeUI").Expect("Desk/rankTxt", std::to_string(rank - 1));
     tour.Expect("fightTimeTxt", "4").Expect(RowOf("RoleListPool", 3) / "levelTxt", std::to_string(rank - 1));
 
     tour.Server().Refuse<Velmark::CS_GRADE_CHALLENGE_ARENA>(ErrorCode::EcChallengeTimesLimit);
