@@ -8,7 +8,6 @@
 #include "game/battle/hud/blood_num_ctrl.h"
 #include "game/battle/hud/head_bar.h"
 #include "game/battle/scene/fight_init.h"
-#include "game/grade/grade_model.h"
 #include "game/stages/lessons/exp_instance_model.h"
 #include "game/stages/tower/play_climb_model.h"
 #include "tests/game/battle/battle_client.h"
@@ -104,7 +103,7 @@ TEST(FightResultUI, EveryModeHasItsSectionAndItsWayOut) {
         EXPECT_EQ(client.server.Take(Velmark::CS_GET_LESSON::descriptor()) != nullptr, mode == ExpInstance);
     }
     EXPECT_EQ(gigsResumed, 2);
-    EXPECT_TRUE(DataAccess::gradeModel->IsPromoteReward);
+    EXPECT_TRUE(client.Shows("RewardPageGo"));
 }
 
 TEST(FightMainUI, ShowsTurnsStarsAndWavesAndKeepsItsSpeed) {
