@@ -13,7 +13,9 @@ ENG_CLASS(GradeChallengePop, BasePop)
 
 namespace CUI::View {
 
-static int DiamondsForFights() { return ItemPropManager::Instance().GetItemCount(static_cast<int>(CurrencyID::CyDiamond)); }
+static int DiamondsForFights() {
+    return ItemPropManager::Instance().GetItemCount(static_cast<int>(CurrencyID::CyDiamond));
+}
 
 void GradeChallengePop::InitUI() {
     BasePop::InitUI();

@@ -48,7 +48,8 @@ void GradeChallengePvpPop::SetInfo(const ArenaEntry& opponent) {
     if (!opponent) return Log::RedInfo("arenaInfo2 为空");
     ShowRival(*opponent, *m_IconImg2, *m_GuildImg2, *m_NameTxt2, *m_PowerTxt2);
     m_NextRankTxt->SetText(std::to_string(own ? std::min(own->rank(), opponent->rank()) : opponent->rank()));
-    if (const auto* reward = ConfigService::Instance().GradeRewardCfgList.GetOne(opponent->grade())) m_ItemList->Init(reward->ArenaSuccessDrop);
+    if (const auto* reward = ConfigService::Instance().GradeRewardCfgList.GetOne(opponent->grade()))
+        m_ItemList->Init(reward->ArenaSuccessDrop);
 }
 
 void GradeChallengePvpPop::OnClickFightBtn() {

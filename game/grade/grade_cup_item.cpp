@@ -1,6 +1,5 @@
 #include "game/grade/grade_cup_item.h"
 
-
 #include "core/tool_kit.h"
 #include "res/sprites/sprite_tool.h"
 #include "ui/effects/ui_effect_manager.h"
@@ -23,7 +22,8 @@ void GradeCupItem::SetData(const Velmark::Core::Model::GradeCfg& gradeCfg, int g
     if (gradeCfg.CupEffect.empty() || !offset) return;
     const eng::Vec3 place{static_cast<float>(offset->A), static_cast<float>(offset->B), static_cast<float>(offset->C)};
     // An effect that is still loading ends with this holder when the item shows another cup.
-    UIEffectManager::Instance().PlayEffect(gradeCfg.CupEffect, ToolKit::AddChildIn(m_EffectPos.Get()), place, 1, kEffectOrder);
+    UIEffectManager::Instance().PlayEffect(gradeCfg.CupEffect, ToolKit::AddChildIn(m_EffectPos.Get()), place, 1,
+                                           kEffectOrder);
 }
 
 }  // namespace CUI::View

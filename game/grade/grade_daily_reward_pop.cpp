@@ -1,6 +1,5 @@
 #include "game/grade/grade_daily_reward_pop.h"
 
-
 #include "config/config_service.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
@@ -13,7 +12,9 @@ ENG_CLASS(GradeDailyRewardPop, BasePop)
 
 namespace CUI::View {
 
-void GradeDailyRewardPop::AddListeners() { Listen(EventConstants::GradeArenaSelfInfoUpdate, Bind<&GradeDailyRewardPop::SetInfo>(this)); }
+void GradeDailyRewardPop::AddListeners() {
+    Listen(EventConstants::GradeArenaSelfInfoUpdate, Bind<&GradeDailyRewardPop::SetInfo>(this));
+}
 
 void GradeDailyRewardPop::InitUI() {
     BasePop::InitUI();
@@ -31,7 +32,8 @@ void GradeDailyRewardPop::SetInfo() {
     const int grade = grades.GradeInfo->yesterday_grade(), rank = grades.GradeInfo->yesterday_rank();
     const auto* row = ConfigService::Instance().GradeCfgList.GetOne(grade);
     if (!row) return;
-    m_NameTxt->SetText(Format("您昨天是<color='#8A7888'>{0}</color>第<color='#8A7888'>{1}</color>名,可领取奖励", row->Name, rank));
+    m_NameTxt->SetText(
+        Format("您昨天是<color='#8A7888'>{0}</color>第<color='#8A7888'>{1}</color>名,可领取奖励", row->Name, rank));
     if (const auto* reward = grades.GetGradeRankReward(rank ? grade : 0, rank)) m_ItemList->Init(reward->DropID);
 }
 

@@ -39,7 +39,9 @@ void GradeFightListItem::OnFightBtn() {
     GradeChallengePvpPop::Challenge(m_CurArenaInfo);
 }
 
-void GradeFightListPop::AddListeners() { Listen(EventConstants::GradeArenaFightInfoUpdate, Bind<&GradeFightListPop::SetInfo>(this)); }
+void GradeFightListPop::AddListeners() {
+    Listen(EventConstants::GradeArenaFightInfoUpdate, Bind<&GradeFightListPop::SetInfo>(this));
+}
 
 void GradeFightListPop::Preprocessing() {
     BasePop::Preprocessing();
@@ -77,9 +79,12 @@ void GradeFightListPop::SetInfo() {
     const int count = static_cast<int>(entries.size());
     const int myIndex = own == entries.end() ? 0 : static_cast<int>(own - entries.begin());
     m_ItemListPool->Create(count, [=, this](int index) {
-        m_ItemListPool->GetItemComponent<GradeFightListItem>(index)->SetData(entries[static_cast<size_t>(index)], Bind<&GradeFightListPop::Close>(this));
+        m_ItemListPool->GetItemComponent<GradeFightListItem>(index)->SetData(entries[static_cast<size_t>(index)],
+                                                                             Bind<&GradeFightListPop::Close>(this));
         if (index < count - 1) return;
-        After(kLayoutSeconds, {this, [=, this] { m_FightScrollRect->Reveal(m_ItemListPool->Items[static_cast<size_t>(myIndex)].Get()); }});
+        After(kLayoutSeconds, {this, [=, this] {
+                                   m_FightScrollRect->Reveal(m_ItemListPool->Items[static_cast<size_t>(myIndex)].Get());
+                               }});
         After(kBusySeconds, {this, [] { MsgCenter::HideLoadingTips(); }});
     });
 }

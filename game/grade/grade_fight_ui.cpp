@@ -1,6 +1,5 @@
 #include "game/grade/grade_fight_ui.h"
 
-
 #include "config/config_service.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
@@ -39,10 +38,15 @@ void GradeRoleItem::SetData(const ArenaEntry& entry) {
 
     const auto* card = tables.CardCfgList.GetOne(entry->sex() == 1 ? kManCard : kWomanCard);
     if (!card) return;
-    m_Loader->TakeOrLoad(card->GUISpineName, {this, [this, card] { m_Loader->SetScalePos(static_cast<float>(card->GUISpineScale) / 100, {0, kFeet, 0}); }});
+    m_Loader->TakeOrLoad(card->GUISpineName,
+                         {this, [this, card] {
+                              m_Loader->SetScalePos(static_cast<float>(card->GUISpineScale) / 100, {0, kFeet, 0});
+                          }});
 }
 
-void GradeRoleItem::OnFightBtn() { GradeChallengePvpPop::Challenge(m_CurArenaInfo); }
+void GradeRoleItem::OnFightBtn() {
+    GradeChallengePvpPop::Challenge(m_CurArenaInfo);
+}
 
 void GradeFightUI::OnCreate() {
     UIBaseBehaviour::OnCreate();
@@ -92,7 +96,8 @@ void GradeFightUI::SetDownTips(const Velmark::Core::Model::GradeChallengeCfg& ro
     const std::string time = GradeWords::DownGradeTime(row, now.Hour(), now.Minute());
     const auto* below = DataAccess::gradeModel->GetDownGradeCfg();
     if (!below || time.empty()) return m_DownTip->SetText("");
-    m_DownTip->SetText(Format("{0}月{1}日{2},低于{3}名的所有玩家将降为{4}", now.Month(), now.Day(), time, lastSafeRank, below->Name));
+    m_DownTip->SetText(
+        Format("{0}月{1}日{2},低于{3}名的所有玩家将降为{4}", now.Month(), now.Day(), time, lastSafeRank, below->Name));
 }
 
 void GradeFightUI::OnFightListBtn() {

@@ -13,38 +13,56 @@
 #include "proto/game_message.pb.h"
 #include "ui/reddot/red_tip_manager.h"
 
-
-
 namespace {
 
 constexpr int kFirstPromotion = 2;  // the grade that it leads to
 
-const auto& GradeTables() { return Velmark::Core::XProto::ConfigService::Instance(); }
+const auto& GradeTables() {
+    return Velmark::Core::XProto::ConfigService::Instance();
+}
 
 template <class Record>
-bool IsOwnRecord(const Record& record) { return record.player_id() == PlayerRoleInfo::PlayerId; }
+bool IsOwnRecord(const Record& record) {
+    return record.player_id() == PlayerRoleInfo::PlayerId;
+}
 
-int CountLeft(int64_t left) { return static_cast<int>(std::clamp<int64_t>(left, 0, INT32_MAX)); }
+int CountLeft(int64_t left) {
+    return static_cast<int>(std::clamp<int64_t>(left, 0, INT32_MAX));
+}
 
 }  // namespace
 
-int GradeModel::CurrentGrade() const { return mCurrentGrade ? mCurrentGrade : 1; }
+int GradeModel::CurrentGrade() const {
+    return mCurrentGrade ? mCurrentGrade : 1;
+}
 
-int GradeModel::NextGrade() const { return std::min(CurrentGrade(), INT32_MAX - 1) + 1; }
+int GradeModel::NextGrade() const {
+    return std::min(CurrentGrade(), INT32_MAX - 1) + 1;
+}
 
-const GradeModel::GradeCfg* GradeModel::GetCurGradeCfg() const { return GradeTables().GradeCfgList.GetOne(CurrentGrade()); }
+const GradeModel::GradeCfg* GradeModel::GetCurGradeCfg() const {
+    return GradeTables().GradeCfgList.GetOne(CurrentGrade());
+}
 
-const GradeModel::GradeCfg* GradeModel::GetNextGradeCfg() const { return GradeTables().GradeCfgList.GetOne(NextGrade()); }
+const GradeModel::GradeCfg* GradeModel::GetNextGradeCfg() const {
+    return GradeTables().GradeCfgList.GetOne(NextGrade());
+}
 
 const GradeModel::GradeCfg* GradeModel::GetDownGradeCfg() const {
     return mCurrentGrade > 1 ? GradeTables().GradeCfgList.GetOne(mCurrentGrade - 1) : nullptr;
 }
 
-const GradeModel::GradeChallengeCfg* GradeModel::GetCurGradeChallegeCfg() const { return GradeTables().GradeChallengeCfgList.GetOne(CurrentGrade()); }
+const GradeModel::GradeChallengeCfg* GradeModel::GetCurGradeChallegeCfg() const {
+    return GradeTables().GradeChallengeCfgList.GetOne(CurrentGrade());
+}
 
-const GradeModel::GradeChallengeCfg* GradeModel::GetNextGradeChallegeCfg() const { return GradeTables().GradeChallengeCfgList.GetOne(NextGrade()); }
+const GradeModel::GradeChallengeCfg* GradeModel::GetNextGradeChallegeCfg() const {
+    return GradeTables().GradeChallengeCfgList.GetOne(NextGrade());
+}
 
-const Velmark::Core::Model::GradeRewardCfg* GradeModel::GetNextGradeRewardCfg() const { return GradeTables().GradeRewardCfgList.GetOne(NextGrade()); }
+const Velmark::Core::Model::GradeRewardCfg* GradeModel::GetNextGradeRewardCfg() const {
+    return GradeTables().GradeRewardCfgList.GetOne(NextGrade());
+}
 
 const Velmark::Core::Model::StagesCfg* GradeModel::GetNextGradeStageCfg() const {
     const auto* next = GetNextGradeChallegeCfg();
@@ -52,7 +70,9 @@ const Velmark::Core::Model::StagesCfg* GradeModel::GetNextGradeStageCfg() const 
     return GradeTables().StagesCfgList.Find([&](const auto& row) { return row.StageID == next->PromoteParam; });
 }
 
-const Velmark::Core::Model::GradeParamsCfg* GradeModel::GetGradeParamsCfg() const { return GradeTables().GradeParamsCfgList.GetOne(1); }
+const Velmark::Core::Model::GradeParamsCfg* GradeModel::GetGradeParamsCfg() const {
+    return GradeTables().GradeParamsCfgList.GetOne(1);
+}
 
 const Velmark::Core::Model::GradeRankRewardCfg* GradeModel::GetGradeRankReward(int gradeId, int rank) const {
     constexpr int kLastOwnRow = 3;  // the ranks below share one
@@ -67,7 +87,8 @@ std::vector<const GradeModel::GradeCfg*> GradeModel::GetCupsList(int gradeLevel)
 }
 
 std::vector<const GradeModel::GradeCfg*> GradeModel::GetGradeTabList(bool isArena) const {
-    return GradeTables().GradeCfgList.FindAll([&](const GradeCfg& row) { return isArena ? row.HaveArena > 0 : row.GradeID > 1; });
+    return GradeTables().GradeCfgList.FindAll(
+        [&](const GradeCfg& row) { return isArena ? row.HaveArena > 0 : row.GradeID > 1; });
 }
 
 int GradeModel::OwnIndexIn(const std::vector<const GradeCfg*>& tabs) const {
@@ -91,7 +112,8 @@ bool GradeModel::IsOpenGrade() const {
 }
 
 bool GradeModel::IsSignUp() const {
-    return GradeRegisterInfo && std::ranges::any_of(GradeRegisterInfo->grade_players(), &IsOwnRecord<Velmark::GradeRegisterInfo>);
+    return GradeRegisterInfo &&
+           std::ranges::any_of(GradeRegisterInfo->grade_players(), &IsOwnRecord<Velmark::GradeRegisterInfo>);
 }
 
 ArenaEntry GradeModel::GetMyGradeArenaInfo() const {
@@ -130,7 +152,8 @@ std::vector<Velmark::GradeMatchInfo> GradeModel::GetMatchInfoList() const {
 std::vector<ArenaEntry> GradeModel::GetPromotionInfoList() const {
     std::vector<ArenaEntry> promoted;
     if (!ResultMailInfo) return promoted;
-    for (const auto& entry : ResultMailInfo->promotion()) promoted.emplace_back(ResultMailInfo, &entry);
+    for (const auto& entry : ResultMailInfo->promotion())
+        promoted.emplace_back(ResultMailInfo, &entry);
     return promoted;
 }
 
@@ -160,7 +183,8 @@ int GradeModel::OwnInfluence() {
 }
 
 bool GradeModel::Qualifies(const GradeChallengeCfg& row) {
-    return PlayerRoleInfo::Level >= row.RequireLevel && OwnFans() >= row.RequireFans && OwnInfluence() >= row.RequireGuildImpact;
+    return PlayerRoleInfo::Level >= row.RequireLevel && OwnFans() >= row.RequireFans &&
+           OwnInfluence() >= row.RequireGuildImpact;
 }
 
 void GradeModel::InitGrade() {
@@ -185,7 +209,8 @@ void GradeModel::RefreshRedpoint() {
 
 bool GradeModel::IsSigh() const {
     const auto* next = GetNextGradeChallegeCfg();
-    if (!next || !GradeRegisterInfo || GradeRegisterStatus::GrsRegistering != GradeRegisterInfo->register_status()) return false;
+    if (!next || !GradeRegisterInfo || GradeRegisterStatus::GrsRegistering != GradeRegisterInfo->register_status())
+        return false;
     return next->PromoteType == kByContest && GradeRegisterInfo->is_register() == 0 && Qualifies(*next);
 }
 
@@ -196,8 +221,8 @@ bool GradeModel::IsPve() const {
 
 bool GradeModel::IsGetNamelistReward() const {
     return GradeInfo && std::ranges::any_of(GetGradeTabList(false), [this](const GradeCfg* row) {
-        return row->GradeID <= CurrentGrade() && !IsHasGetAchieveReward(row->GradeID);
-    });
+               return row->GradeID <= CurrentGrade() && !IsHasGetAchieveReward(row->GradeID);
+           });
 }
 
 void GradeModel::Clear() {

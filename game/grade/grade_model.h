@@ -10,7 +10,6 @@
 #include "net/base_model.h"
 #include "proto/messages_fwd.h"
 
-
 using ArenaEntry = std::shared_ptr<const Velmark::GradeArenaInfo>;
 
 class GradeModel final : public BaseModel {
@@ -40,7 +39,7 @@ public:
     void CS_GRADE_CHALLENGE();
     void CS_GRADE_REGISTER();
     void CS_GRADE_CANCEL_REGISTER();
-    void CS_GRADE_CHALLENGE_RESULT();  // how the last promotion contest ended
+    void CS_GRADE_CHALLENGE_RESULT();                 // how the last promotion contest ended
     void CS_GRADE_ARENA(int rankBegin, int rankEnd);  // 0 and 0 for the player's neighbours
     void CS_GRADE_ALL_ARENA(int grade);
     void CS_GRADE_CHALLENGE_ARENA(int rank);

@@ -1,6 +1,5 @@
 #include "game/grade/grade_open_pop.h"
 
-
 #include "core/data_access.h"
 #include "game/account/player_role_info.h"
 #include "game/story/plot_manager.h"

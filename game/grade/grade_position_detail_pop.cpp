@@ -37,7 +37,8 @@ void GradeNameListItem::SetData(const Velmark::GradeArenaInfo& entry) {
     m_PowerTxt->SetText(std::to_string(entry.fight_power()));
     if (const char* platform = GradeWords::Platform(entry.faction())) m_CampTxt->SetText(platform);
     m_AssociationTxt->SetText(entry.guild_name());
-    if (const auto* reward = DataAccess::gradeModel->GetGradeRankReward(entry.grade(), entry.rank())) m_ItemList->Init(reward->DropID);
+    if (const auto* reward = DataAccess::gradeModel->GetGradeRankReward(entry.grade(), entry.rank()))
+        m_ItemList->Init(reward->DropID);
 }
 
 void GradePositionDetailPop::AddListeners() {
@@ -93,8 +94,10 @@ void GradePositionDetailPop::SetTabName(bool isArena) {
 
 void GradePositionDetailPop::OnTabLeftSelected(CustomToggle* tab) {
     m_CurSelectGradeId = static_cast<GradeTabItem*>(tab)->gradeId;
-    if (m_CurTypeToggleId == kGradeRewardsPage) SetRewardInfo();
-    else if (MaySeeGradeNames()) SetNamelistInfo();
+    if (m_CurTypeToggleId == kGradeRewardsPage)
+        SetRewardInfo();
+    else if (MaySeeGradeNames())
+        SetNamelistInfo();
 }
 
 void GradePositionDetailPop::SetNamelistInfo() {
@@ -105,7 +108,9 @@ void GradePositionDetailPop::SetNamelistInfo() {
     grades.CS_GRADE_ALL_ARENA(m_CurSelectGradeId);
 }
 
-void GradePositionDetailPop::OnAllNameListInfoUpdate() { m_NameItemListPool->Create(DataAccess::gradeModel->GradeArenaInfoListAll); }
+void GradePositionDetailPop::OnAllNameListInfoUpdate() {
+    m_NameItemListPool->Create(DataAccess::gradeModel->GradeArenaInfoListAll);
+}
 
 void GradePositionDetailPop::OnMyNameListInfoUpdate() {
     const ArenaEntry own = DataAccess::gradeModel->GetMyGradeArenaInfo();
@@ -122,10 +127,13 @@ void GradePositionDetailPop::SetRewardInfo() {
         m_CurrentTxt->SetText(Format("挂机奖励的经验和银币提升{0}%", reward->IdlePlayExpCoe / 100));
         m_ReachItemList->Init(reward->AchiveRewardDrop);
     }
-    if (const auto* daily = tables.GradeRankRewardCfgList.Find([&](const auto& row) { return row.GradeID == grade && row.Rank == 0; })) {
+    if (const auto* daily = tables.GradeRankRewardCfgList.Find(
+            [&](const auto& row) { return row.GradeID == grade && row.Rank == 0; })) {
         m_NoDailyTxt->SetActive(daily->DropID < 1);
-        if (daily->DropID < 1) m_DailyItemList->Clear();
-        else m_DailyItemList->Init(daily->DropID);
+        if (daily->DropID < 1)
+            m_DailyItemList->Clear();
+        else
+            m_DailyItemList->Init(daily->DropID);
     }
     const bool isReached = DataAccess::gradeModel->CurrentGrade() >= grade;
     const bool isClaimed = DataAccess::gradeModel->IsHasGetAchieveReward(grade);
@@ -133,6 +141,8 @@ void GradePositionDetailPop::SetRewardInfo() {
     m_HasGetGo->SetActive(isReached && isClaimed);
 }
 
-void GradePositionDetailPop::OnGetAchieveBtn() { DataAccess::gradeModel->CS_GRADE_ARENA_JJACHIEVE(m_CurSelectGradeId); }
+void GradePositionDetailPop::OnGetAchieveBtn() {
+    DataAccess::gradeModel->CS_GRADE_ARENA_JJACHIEVE(m_CurSelectGradeId);
+}
 
 }  // namespace CUI::View

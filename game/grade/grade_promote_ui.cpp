@@ -55,7 +55,8 @@ void GradePromoteUI::UpdateCenterInfo() {
     const GradeModel& grades = *DataAccess::gradeModel;
     const auto* nextGrade = grades.GetNextGradeCfg();
     if (const auto* now = grades.GetCurGradeCfg()) {
-        if (now->GradeLevel >= 1 && now->GradeLevel <= kTiers) SpriteTool::SetGradeIcon(kTierIcons[now->GradeLevel - 1], m_GradeImg.Get());
+        if (now->GradeLevel >= 1 && now->GradeLevel <= kTiers)
+            SpriteTool::SetGradeIcon(kTierIcons[now->GradeLevel - 1], m_GradeImg.Get());
         m_GradeTxt->SetText(now->Name);
         m_GradeNowTxt->SetText(now->Name);
         SpriteTool::SetCommonSprite(now->RankLabel, m_GradeQualityNowBg.Get());
@@ -72,9 +73,11 @@ void GradePromoteUI::UpdateCenterInfo() {
     m_FansTxt->SetText(std::to_string(next->RequireFans));
     m_InfurienceTxt->SetText(std::to_string(next->RequireGuildImpact));
     m_TestingTimeTxt->SetText("");
-    for (Text* price : {m_ConsumeTxt.Get(), m_SignUpConsumeTxt.Get(), m_PromoteComsumeTxt.Get()}) price->SetText(std::to_string(next->RequireCyNum));
+    for (Text* price : {m_ConsumeTxt.Get(), m_SignUpConsumeTxt.Get(), m_PromoteComsumeTxt.Get()})
+        price->SetText(std::to_string(next->RequireCyNum));
     if (next->RequireCyType) {
-        for (Image* icon : {m_SignUpConsumeImg.Get(), m_PromoteConsumeImg.Get()}) icon->SetSprite(SpriteTool::GetItemMiniIcon(next->RequireCyType));
+        for (Image* icon : {m_SignUpConsumeImg.Get(), m_PromoteConsumeImg.Get()})
+            icon->SetSprite(SpriteTool::GetItemMiniIcon(next->RequireCyType));
     }
     m_TimeTipsTxt->node->SetActive(next->PromoteType == GradeModel::kByContest);
     m_TimeTipsTxt->SetText(GradeWords::Schedule(*next));
@@ -87,7 +90,8 @@ void GradePromoteUI::SetCupsInfo(int gradeLevel) {
     const auto cups = DataAccess::gradeModel->GetCupsList(m_CurShowLevel);
     if (cups.empty()) return;
     m_CupListPool->Create(static_cast<int>(cups.size()), [this, cups](int index) {
-        m_CupListPool->GetItemComponent<GradeCupItem>(index)->SetData(*cups[static_cast<size_t>(index)], DataAccess::gradeModel->CurrentGrade());
+        m_CupListPool->GetItemComponent<GradeCupItem>(index)->SetData(*cups[static_cast<size_t>(index)],
+                                                                      DataAccess::gradeModel->CurrentGrade());
     });
 }
 
@@ -111,29 +115,37 @@ void GradePromoteUI::UpdateButtonInfo() {
     m_TestingGo->SetActive(status == GrsFihgting);
     if (status == GrsRegistering) ShowSignUp(*next);
     if (status != GrsFihgting) return;
-    m_TimeTipsTxt->SetText(state->is_register() == 1 ? "您已报名本次考核,请等待考核结果" : "您未报名本次考核,请等待下次");
+    m_TimeTipsTxt->SetText(state->is_register() == 1 ? "您已报名本次考核,请等待考核结果"
+                                                     : "您未报名本次考核,请等待下次");
     m_SecondsTickHandlerID = TimerHeap::AddTimer(0, 1000, Bind<&GradePromoteUI::SecondsTickHandler>(this));
 }
 
 void GradePromoteUI::ShowSignUp(const Challenge& next) {
     const int count = DataAccess::gradeModel->GradeRegisterInfo->register_count();
     m_SignUpLockImg->SetActive(!GradeModel::Qualifies(next));
-    if (next.AdmissionCount > 0) m_InfoTipsTxt->SetText(Format("当前报名{0}人,本次录取{1}人", count, next.AdmissionCount));
-    else m_InfoTipsTxt->SetText(next.AdmissionCount == 0 ? Format("当前报名{0}人,本次录取无限人", count) : "");
+    if (next.AdmissionCount > 0)
+        m_InfoTipsTxt->SetText(Format("当前报名{0}人,本次录取{1}人", count, next.AdmissionCount));
+    else
+        m_InfoTipsTxt->SetText(next.AdmissionCount == 0 ? Format("当前报名{0}人,本次录取无限人", count) : "");
 }
 
 void GradePromoteUI::SecondsTickHandler() {
     const auto& state = DataAccess::gradeModel->GradeRegisterInfo;
-    const auto remainTime = state ? static_cast<int32_t>(state->status_time() - DataAccess::playerInfoModel->GetTimestamp()) : 0;
+    const auto remainTime =
+        state ? static_cast<int32_t>(state->status_time() - DataAccess::playerInfoModel->GetTimestamp()) : 0;
     m_TestingTimeTxt->SetText(ToolKit::GetTimeString(std::max(remainTime, 0)));
     if (remainTime > 0) return;
     ResetTimer();
     m_TestingGo->SetActive(false);
 }
 
-void GradePromoteUI::ResetTimer() { TimerHeap::DelTimer(std::exchange(m_SecondsTickHandlerID, 0)); }
+void GradePromoteUI::ResetTimer() {
+    TimerHeap::DelTimer(std::exchange(m_SecondsTickHandlerID, 0));
+}
 
-void GradePromoteUI::OnNameListBtn() { UIManager::Instance().OpenUI("GradePositionDetailPop"); }
+void GradePromoteUI::OnNameListBtn() {
+    UIManager::Instance().OpenUI("GradePositionDetailPop");
+}
 
 void GradePromoteUI::OnLookBtn() {
     if (auto* pop = UIManager::Instance().OpenUI<GradeSignUpPop>("GradeSignUpPop")) pop->SetInfo();
@@ -144,11 +156,14 @@ bool GradePromoteUI::CheckNeeds(const Challenge& next, const std::string& levelT
     if (PlayerRoleInfo::Level < next.RequireLevel) {
         MsgCenter::ShowToast(levelToast);
     } else if (GradeModel::OwnFans() < next.RequireFans) {
-        MsgCenter::ShowConfirm("当前粉丝不足，是否查看增加粉丝的方式？", {}, {}, [](const Value&) { UIManager::Instance().OpenUI("FansAddPathWayPop"); });
+        MsgCenter::ShowConfirm("当前粉丝不足，是否查看增加粉丝的方式？", {}, {},
+                               [](const Value&) { UIManager::Instance().OpenUI("FansAddPathWayPop"); });
     } else if (GradeModel::OwnInfluence() < next.RequireGuildImpact) {
-        MsgCenter::ShowConfirm("您协会的影响力不足，成员参与协会活动可增加影响力，是否前往协会？", {}, {}, [](const Value&) { LinkNavigation::UILink(kGuildLink); });
+        MsgCenter::ShowConfirm("您协会的影响力不足，成员参与协会活动可增加影响力，是否前往协会？", {}, {},
+                               [](const Value&) { LinkNavigation::UILink(kGuildLink); });
     } else if (ItemPropManager::Instance().GetItemCount(next.RequireCyType) < next.RequireCyNum) {
-        if (const auto* item = ConfigService::Instance().ItemsCfgList.GetOne(next.RequireCyType)) MsgCenter::ShowToast(Format("{0}不足", item->Name));
+        if (const auto* item = ConfigService::Instance().ItemsCfgList.GetOne(next.RequireCyType))
+            MsgCenter::ShowToast(Format("{0}不足", item->Name));
     } else {
         return true;
     }

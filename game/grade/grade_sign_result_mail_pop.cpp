@@ -1,6 +1,5 @@
 #include "game/grade/grade_sign_result_mail_pop.h"
 
-
 #include "config/config_service.h"
 #include "core/data_access.h"
 #include "game/grade/grade_model.h"
@@ -33,7 +32,8 @@ void GradeSignResultMailPop::GradeMailResultUpdate() {
 
 void GradeSignResultMailPop::SetTittleInfo() {
     const GradeModel& grades = *DataAccess::gradeModel;
-    const auto* row = grades.ResultMailInfo ? ConfigService::Instance().GradeCfgList.GetOne(grades.ResultMailInfo->grade()) : nullptr;
+    const auto* row =
+        grades.ResultMailInfo ? ConfigService::Instance().GradeCfgList.GetOne(grades.ResultMailInfo->grade()) : nullptr;
     if (!row) return;
     m_GradeNameTxt->SetText(row->Name);
     SpriteTool::SetGradeIcon(grades.IsPromote() ? "Victory" : "Defeated", m_ResultImg.Get());
@@ -50,7 +50,8 @@ void GradeSignResultMailPop::SetMatchInfo() {
 
 void GradeSignResultMailPop::SetPromoteInfo() {
     std::string names;
-    for (const ArenaEntry& entry : DataAccess::gradeModel->GetPromotionInfoList()) names += entry->player_name() + "\n";
+    for (const ArenaEntry& entry : DataAccess::gradeModel->GetPromotionInfoList())
+        names += entry->player_name() + "\n";
     m_PromoteNamesTxt->SetText(names);
 }
 

@@ -53,8 +53,10 @@ void GradeUI::OnTabSelected(CustomToggle* tab) {
     const bool isArena = tab->ToggleId() == kGradeArenaTab;
     m_PromoteUI->node->SetActive(!isArena);
     m_FightUI->SetActive(isArena);
-    if (isArena) DataAccess::gradeModel->CS_GRADE_ARENA(0, 0);
-    else m_PromoteUI->OnGradeInfoUpdate();
+    if (isArena)
+        DataAccess::gradeModel->CS_GRADE_ARENA(0, 0);
+    else
+        m_PromoteUI->OnGradeInfoUpdate();
     DataAccess::gradeModel->CS_GRADE_INFO();
 }
 

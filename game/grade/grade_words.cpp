@@ -1,13 +1,10 @@
 #include "game/grade/grade_words.h"
 
-
 #include "config/config_service.h"
 #include "engine/base/format.h"
 #include "game/account/player_role_info.h"
 #include "game/story/plot_manager.h"
 #include "proto/game_message.pb.h"
-
-
 
 namespace GradeWords {
 

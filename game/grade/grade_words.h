@@ -8,7 +8,6 @@
 #include "config/rows/grades.h"
 #include "proto/messages_fwd.h"
 
-
 namespace GradeWords {
 
 using Row = Velmark::Core::Model::GradeChallengeCfg;

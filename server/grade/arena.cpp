@@ -16,7 +16,9 @@ using namespace Velmark;
 namespace server {
 namespace {
 
-const auto& ArenaParams() { return *ConfigService::Instance().GradeParamsCfgList.GetOne(1); }
+const auto& ArenaParams() {
+    return *ConfigService::Instance().GradeParamsCfgList.GetOne(1);
+}
 
 void BeginArenaDay(Player& player) {
     SC_GRADE_INFO& state = player.Get<SC_GRADE_INFO>();
@@ -78,17 +80,20 @@ void FightForRank(Player& player, const CS_GRADE_CHALLENGE_ARENA& request) {
     const int own = RankOf(player), other = request.rank();
     if (!own) throw Refusal{ErrorCode::EcGradeNoArena};
     auto& ids = *LadderOf(player.server, GradeOf(player)).mutable_rank_players();
-    if (other < std::max(own - kReach, 1) || other > ids.size() || other == own) throw Refusal{ErrorCode::EcGradeRankSpan};
+    if (other < std::max(own - kReach, 1) || other > ids.size() || other == own)
+        throw Refusal{ErrorCode::EcGradeRankSpan};
     SC_GRADE_INFO& state = player.Get<SC_GRADE_INFO>();
-    if (state.challenge_times() >= ArenaParams().GradeArenaFreeTimes + state.buy_times()) throw Refusal{ErrorCode::EcChallengeTimesLimit};
+    if (state.challenge_times() >= ArenaParams().GradeArenaFreeTimes + state.buy_times())
+        throw Refusal{ErrorCode::EcChallengeTimesLimit};
     state.set_challenge_times(state.challenge_times() + 1);
-CountForTask(player, DailyTaskConditionType::DailyTaskCondJoinDjjc);
+    CountForTask(player, DailyTaskConditionType::DailyTaskCondJoinDjjc);
 
     Outcome outcome = Fight(SideOf(player), {SideOf(OtherPlayer(player, ids[other - 1]))}, player.server.NewId());
     if (outcome.won) {
         if (other < own) ids.SwapElements(own - 1, other - 1);
-CountForTask(player, DailyTaskConditionType::DailyTaskCondWinDjjc);
-        const Items drops = Drop(player, ConfigService::Instance().GradeRewardCfgList.GetOne(GradeOf(player))->ArenaSuccessDrop);
+        CountForTask(player, DailyTaskConditionType::DailyTaskCondWinDjjc);
+        const Items drops =
+            Drop(player, ConfigService::Instance().GradeRewardCfgList.GetOne(GradeOf(player))->ArenaSuccessDrop);
         Give(player, drops);
         outcome.List(drops);
     }
@@ -102,7 +107,8 @@ CountForTask(player, DailyTaskConditionType::DailyTaskCondWinDjjc);
 void BuyFights(Player& player, const CS_GRADE_ARENA_BUYTIMES& request) {
     SC_GRADE_INFO& state = player.Get<SC_GRADE_INFO>();
     const int count = request.buy_times();
-    if (count < 1 || count > ArenaParams().GradeArenaFeeTimes - state.buy_times()) throw Refusal{ErrorCode::EcBuyTimesLimit};
+    if (count < 1 || count > ArenaParams().GradeArenaFeeTimes - state.buy_times())
+        throw Refusal{ErrorCode::EcBuyTimesLimit};
     Take(player, CurrencyID::CyDiamond, count * ArenaParams().GradeFee);
     state.set_buy_times(state.buy_times() + count);
     SC_GRADE_ARENA_BUYTIMES reply;
@@ -119,7 +125,7 @@ void PayRank(Player& player, const CS_GRADE_ARENA_REWARD&) {
         [&](const auto& row) { return row.GradeID == state.yesterday_grade() && row.Rank == rank; });
     if (!reward) throw Refusal{ErrorCode::EcGradeNoArena};
     state.set_is_daily_reward(1);
-CountForTask(player, DailyTaskConditionType::DailyTaskCondRewardDjjc);
+    CountForTask(player, DailyTaskConditionType::DailyTaskCondRewardDjjc);
     Reward(player, FuncType::Kawei, Drop(player, reward->DropID));
     player.Send(SC_GRADE_ARENA_REWARD());
 }
@@ -128,13 +134,15 @@ void PayGrade(Player& player, const CS_GRADE_ARENA_JJACHIEVE& request) {
     const auto* row = ConfigService::Instance().GradeRewardCfgList.GetOne(request.grade());
     if (!row || request.grade() > GradeOf(player)) throw Refusal{ErrorCode::EcGradeNoInGrade};
     SC_GRADE_INFO& state = player.Get<SC_GRADE_INFO>();
-    if (std::ranges::count(state.jjachieve_grades(), request.grade())) throw Refusal{ErrorCode::EcGradeAlreadyAchieveReward};
+    if (std::ranges::count(state.jjachieve_grades(), request.grade()))
+        throw Refusal{ErrorCode::EcGradeAlreadyAchieveReward};
     state.add_jjachieve_grades(request.grade());
     Reward(player, FuncType::Kawei, Drop(player, row->AchiveRewardDrop));
     player.Send(SC_GRADE_ARENA_JJACHIEVE());
 }
 
-const Answers s_ArenaAnswers{&TellGrade, &ListArena, &ListGrade, &FightForGrade, &FightForRank, &BuyFights, &PayRank, &PayGrade};
+const Answers s_ArenaAnswers{&TellGrade,    &ListArena, &ListGrade, &FightForGrade,
+                             &FightForRank, &BuyFights, &PayRank,   &PayGrade};
 
 }  // namespace
 }  // namespace server

@@ -28,8 +28,9 @@ std::vector<ContestTimes> ContestsFrom(const ContestRow& row, uint64_t time) {
     for (int day = DayOf(time); day <= DayOf(time) + 7; ++day) {
         const auto add = [&](int weekday, const auto& signUp, const auto& review, const auto& down) {
             if (signUp.size() < 4 || review.size() < 4 || (weekday && weekday != WeekdayOf(TimeOn(day)))) return;
-            contests.push_back({TimeOn(day, signUp[0], signUp[1]), TimeOn(day, signUp[2], signUp[3]), TimeOn(day, review[0], review[1]),
-                                TimeOn(day, review[2], review[3]), down.size() < 2 ? 0 : TimeOn(day, down[0], down[1])});
+            contests.push_back({TimeOn(day, signUp[0], signUp[1]), TimeOn(day, signUp[2], signUp[3]),
+                                TimeOn(day, review[0], review[1]), TimeOn(day, review[2], review[3]),
+                                down.size() < 2 ? 0 : TimeOn(day, down[0], down[1])});
         };
         add(row.WeekTime1, row.RegisterTime1, row.FightTime1, row.DownGradeTime1);
         add(row.WeekTime2, row.RegisterTime2, row.FightTime2, row.DownGradeTime2);
@@ -55,13 +56,16 @@ std::pair<GradeRegisterStatus, uint64_t> ContestStatus(const ContestRow& row, ui
     return {GradeRegisterStatus::GrsNotregister, 0};
 }
 
-bool IsSignUpOpen(const ContestRow& row, uint64_t now) { return ContestStatus(row, now).first == GradeRegisterStatus::GrsRegistering; }
+bool IsSignUpOpen(const ContestRow& row, uint64_t now) {
+    return ContestStatus(row, now).first == GradeRegisterStatus::GrsRegistering;
+}
 
 // Those who have signed up, and made-up rivals from the end of the ladder below, which always keeps enough for a list.
 std::vector<Player*> Contestants(GameServer& server, const ContestRow& row) {
     constexpr int kRivals = 6, kStaying = 5;
     std::vector<Player*> players;
-    for (const auto& signedUp : LadderOf(server, row.GradeID).register_players()) players.push_back(server.FindPlayer(signedUp.player_id()));
+    for (const auto& signedUp : LadderOf(server, row.GradeID).register_players())
+        players.push_back(server.FindPlayer(signedUp.player_id()));
     const auto& below = LadderOf(server, row.GradeID - 1).rank_players();
     for (int index = below.size() - 1, rivals = 0; index >= kStaying && rivals < kRivals; --index) {
         Player* rival = server.FindPlayer(below[index]);
@@ -74,7 +78,8 @@ std::vector<Player*> Contestants(GameServer& server, const ContestRow& row) {
 
 bool Withdraw(Player& player, const ContestRow& row) {
     auto& list = *LadderOf(player.server, row.GradeID).mutable_register_players();
-    const auto own = std::find_if(list.begin(), list.end(), [&](const auto& each) { return each.player_id() == player.Id(); });
+    const auto own =
+        std::find_if(list.begin(), list.end(), [&](const auto& each) { return each.player_id() == player.Id(); });
     if (own == list.end()) return false;
     list.erase(own);
     Give(player, {Thing(ThingType::Currency, row.RequireCyType, row.RequireCyNum)});
@@ -139,7 +144,8 @@ void TellContestResult(Player& player, const CS_GRADE_CHALLENGE_RESULT&) {
 }
 
 // Who finds no opponent, or needs none since few enough are left, has a bye.
-std::vector<Player*> KnockOutRound(const std::vector<Player*>& players, size_t admitted, SC_GRADE_CHALLENGE_RESULT& result) {
+std::vector<Player*> KnockOutRound(const std::vector<Player*>& players, size_t admitted,
+                                   SC_GRADE_CHALLENGE_RESULT& result) {
     std::vector<Player*> winners;
     for (size_t next = 0; next < players.size();) {
         const size_t waiting = players.size() - next;
@@ -165,7 +171,8 @@ void HoldContest(GameServer& server, const ContestRow& row) {
     SC_GRADE_CHALLENGE_RESULT result;
     result.set_grade(row.GradeID);
     auto winners = everybody;
-    while (admitted > 0 && winners.size() > admitted) winners = KnockOutRound(winners, admitted, result);
+    while (admitted > 0 && winners.size() > admitted)
+        winners = KnockOutRound(winners, admitted, result);
     LadderOf(server, row.GradeID).clear_register_players();
     for (Player* winner : winners) {
         MoveToGrade(*winner, row.GradeID);
@@ -182,7 +189,8 @@ void HoldContest(GameServer& server, const ContestRow& row) {
 template <uint64_t ContestTimes::*moment>
 uint64_t NextOfAnyContest(GameServer&, uint64_t after) {
     uint64_t next = kNever;
-    for (const ContestRow& row : ConfigService::Instance().GradeChallengeCfgList) next = std::min(next, NextMoment(row, moment, after));
+    for (const ContestRow& row : ConfigService::Instance().GradeChallengeCfgList)
+        next = std::min(next, NextMoment(row, moment, after));
     return next;
 }
 

@@ -16,7 +16,8 @@ namespace server {
 
 static void MakeUpLadders(GameServer& server, Ladders& ladders, eng::Random&) {
     std::vector<std::pair<Persona, uint64_t>> people;
-    for (Player* player : server.MadeUpPlayers()) people.emplace_back(PersonaOf(*player), player->Id());
+    for (Player* player : server.MadeUpPlayers())
+        people.emplace_back(PersonaOf(*player), player->Id());
     std::ranges::stable_sort(people, std::greater(), [](const auto& person) { return person.first.level; });
     for (const auto& row : ConfigService::Instance().GradeCfgList) {
         GradeArenaCache& ladder = *ladders.add_arenas();
@@ -28,7 +29,9 @@ static void MakeUpLadders(GameServer& server, Ladders& ladders, eng::Random&) {
 }
 static const MadeUp s_MadeUpLadders{&MakeUpLadders};
 
-int GradeOf(Player& player) { return std::max(player.Get<PlayerInfo>().open_info().grade(), 1); }
+int GradeOf(Player& player) {
+    return std::max(player.Get<PlayerInfo>().open_info().grade(), 1);
+}
 
 GradeArenaCache& LadderOf(GameServer& server, int grade) {
     Ladders& ladders = server.Get<Ladders>();

@@ -1,5 +1,5 @@
-#include "game/grade/grade_model.h"
 #include "core/data_access.h"
+#include "game/grade/grade_model.h"
 #include "proto/game_message.pb.h"
 #include "server/clock.h"
 #include "server/grade/ladders.h"
@@ -21,7 +21,10 @@ TOUR(FirstPromotion) {
 }
 
 TOUR(Contest) {
-    tour.Begin().Tap("BtnGrade").Expect("TimeTipsTxt", "每天00:00~12:00报名,12:30~12:40审核; 每天13:00").Stop("GradeUI");
+    tour.Begin()
+        .Tap("BtnGrade")
+        .Expect("TimeTipsTxt", "每天00:00~12:00报名,12:30~12:40审核; 每天13:00")
+        .Stop("GradeUI");
     tour.Tap("Arrow1").ExpectNo("Arrow1").Stop("HighestCups");
     tour.Tap("NameListBtn").Expect("myNameListItem").Stop("GradePositionDetailPop").Back();
     tour.Tap("SignUpBtn").Tap("LookBtn").Expect("signTxt", "7/10人").Stop("GradeSignUpPop").Tap("cancelBtn");

@@ -28,7 +28,8 @@ TEST(GradeModel, FindsFourAroundThePlayer) {
         }
         client.Receive(ladder);
         std::vector<int> ranks;
-        for (const ArenaEntry& entry : DataAccess::gradeModel->GetArenaInfoFourRoles()) ranks.push_back(entry->rank());
+        for (const ArenaEntry& entry : DataAccess::gradeModel->GetArenaInfoFourRoles())
+            ranks.push_back(entry->rank());
         EXPECT_EQ(ranks, each.ranks) << each.own;
     }
 }
@@ -57,7 +58,12 @@ TEST(GradePromoteUI, FollowsTheContestAndForgetsItWithTheGrade) {
             names += client.Shows(name) ? name : "";
         return names;
     };
-    for (const Case& each : {Case{0, 0, ""}, {1, 0, "CantSignUpImg"}, {2, 0, "SignUpBtn"}, {2, 1, "LookBtn"}, {3, 1, "LookBtn"}, {4, 1, "TestingGo"}}) {
+    for (const Case& each : {Case{0, 0, ""},
+                             {1, 0, "CantSignUpImg"},
+                             {2, 0, "SignUpBtn"},
+                             {2, 1, "LookBtn"},
+                             {3, 1, "LookBtn"},
+                             {4, 1, "TestingGo"}}) {
         Velmark::SC_GRADE_REGISTER_INFO state;
         state.set_register_status(each.status);
         state.set_is_register(each.isRegister);
