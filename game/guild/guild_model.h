@@ -4,6 +4,8 @@
 #include "net/base_model.h"
 #include "proto/messages_fwd.h"
 
+enum class AuthorityType { SendMail };  // what a position in the guild may allow
+
 class GuildModel final : public BaseModel {
 public:
     bool IsInGuildStage = false;  // the battle of one of its stages is being prepared
@@ -14,4 +16,8 @@ public:
     static const Velmark::GuildBuildingInfo* GetBuildingInfo(int) { return nullptr; }
 
     void RefreshRedtips() {}
+
+    std::shared_ptr<Velmark::MyGuildInfo> Info;  // how the player stands with guilds; none until the server has told
+    const Velmark::GuildMemberInfo* Leader() const { return nullptr; }
+    bool ValidateAuthority(AuthorityType, bool /*istips*/) const { return false; }
 };

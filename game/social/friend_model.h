@@ -6,4 +6,6 @@
 class FriendModel final : public BaseModel {
 public:
     void RefreshRedpoint() {}
+    void CS_FRIEND_TALK(uint64_t, const std::string&, int32_t) {}
+    std::vector<std::string> GetMySendTalkInfo() const { return {}; }
 };

@@ -10,6 +10,7 @@
 #include "server/game_server.h"
 #include "server/grade/ladders.h"
 #include "server/items/items.h"
+#include "server/social/mails.h"
 
 using namespace Velmark;
 
@@ -87,18 +88,12 @@ bool Withdraw(Player& player, const ContestRow& row) {
 }
 
 void MailGradeNews(Player& player, int templateId, int grade) {
-    NTF_NEW_MAIL news;
-    MailInfo& mail = *news.mutable_mail_info();
-    mail.set_mail_id(player.server.NewId());
-    mail.set_type(1);  // of the system
+    MailInfo mail;
     mail.set_template_id(templateId);
-    mail.set_create_time(player.server.now);
-    mail.set_expiration(player.server.now + 30 * kDay);
     KeyParam& name = *mail.add_mail_params();
     name.set_key("grade");
     name.set_value(ConfigService::Instance().GradeCfgList.GetOne(grade)->Name);
-    *player.Get<SC_MAIL_LIST>().add_mail_list() = mail;
-    player.Send(news);
+    DeliverMail(player, mail);
 }
 
 void TellContest(Player& player, const CS_GRADE_REGISTER_INFO&) {

@@ -1,5 +1,11 @@
-// Letters with things in them.
+#include "server/social/mails.h"
+
+#include <algorithm>
+
 #include "server/answers.h"
+#include "server/clock.h"
+#include "server/game_server.h"
+#include "server/greeting.h"
 #include "server/items/items.h"
 
 using namespace Velmark;
@@ -8,11 +14,28 @@ namespace server {
 namespace {
 
 auto& MailsOf(Player& player) {
-    return *player.Get<SC_MAIL_LIST>().mutable_mail_list();
+    auto& mails = *player.Get<SC_MAIL_LIST>().mutable_mail_list();
+    const auto isExpired = [&](const MailInfo& mail) {
+        return mail.expiration() != 0 && mail.expiration() <= player.server.now;
+    };
+    mails.erase(std::remove_if(mails.begin(), mails.end(), isExpired), mails.end());
+    return mails;
 }
 
 void ListMails(Player& player, const CS_MAIL_LIST&) {
-    player.Send(player.Get<SC_MAIL_LIST>());
+    SC_MAIL_LIST reply;
+    *reply.mutable_mail_list() = MailsOf(player);
+    player.Send(reply);
+}
+
+// Lights the badge. As a whole list, since pushes would stand twice after a lost connection.
+void TellOfUnreadMail(Player& player) {
+    if (!std::ranges::all_of(MailsOf(player), &MailInfo::is_read)) ListMails(player, {});
+}
+const Greeting s_MailGreeting(90, &TellOfUnreadMail);
+
+void WriteToGuild(Player&, const CS_SEND_MAIL&) {
+    throw Refusal{ErrorCode::EcGuildAuthority};  // nobody is the chairman of a guild
 }
 
 void ReadMail(Player& player, const CS_READ_MAIL& request) {
@@ -54,7 +77,19 @@ void DeleteRead(Player& player, const CS_DEL_MAIL&) {
     player.Send(reply);
 }
 
-const Answers s_MailAnswers{&ListMails, &ReadMail, &TakeThings, &DeleteRead};
+const Answers s_MailAnswers{&ListMails, &ReadMail, &TakeThings, &DeleteRead, &WriteToGuild};
 
 }  // namespace
+
+void DeliverMail(Player& player, MailInfo mail) {
+    mail.set_mail_id(player.server.NewId());
+    if (mail.type() == 0) mail.set_type(1);
+    mail.set_create_time(player.server.now);
+    mail.set_expiration(player.server.now + 30 * kDay);
+    *MailsOf(player).Add() = mail;
+    NTF_NEW_MAIL push;
+    *push.mutable_mail_info() = std::move(mail);
+    player.Send(push);
+}
+
 }  // namespace server

@@ -9,6 +9,7 @@
 #include "server/clock.h"
 #include "server/game_server.h"
 #include "server/items/items.h"
+#include "server/social/mails.h"
 
 using namespace Velmark;
 
@@ -123,18 +124,12 @@ void PayRankings(Player& player) {
         const int place = PlaceInRanking(player, type);
         if (place > std::ssize(drops)) continue;
         const Items items = Drop(player, drops[static_cast<size_t>(place - 1)]);
-        NTF_NEW_MAIL push;
-        MailInfo& mail = *push.mutable_mail_info();
-        mail.set_mail_id(player.server.NewId());
-        mail.set_type(1);
+        MailInfo mail;
         mail.set_sender("排行榜组委会");
         mail.set_title(row->Note + "榜奖励");
         mail.set_content(eng::Format("您昨天在{0}榜排名第{1}，奖励已经附上。", row->Note, place));
-        mail.set_create_time(player.server.now);
-        mail.set_expiration(player.server.now + 30 * kDay);
         mail.mutable_item_list()->Assign(items.begin(), items.end());
-        *player.Get<SC_MAIL_LIST>().add_mail_list() = mail;
-        player.Send(push);
+        DeliverMail(player, mail);
     }
 }
 const Schedule s_RankingRewards = Schedule::EachDay(&PayRankings);

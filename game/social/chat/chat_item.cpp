@@ -1,0 +1,95 @@
+#include "game/social/chat/chat_item.h"
+
+#include <algorithm>
+
+#include "config/config_service.h"
+#include "core/tool_kit.h"
+#include "game/account/player_role_info.h"
+#include "game/social/chat/chat_state.h"
+#include "game/social/chat/face_content_ui.h"
+#include "game/social/chat_model.h"
+#include "game/social/player_interaction_pop.h"
+#include "proto/game_message.pb.h"
+#include "res/sprites/sprite_tool.h"
+#include "ui/framework/ui_const.h"
+#include "ui/framework/ui_manager.h"
+#include "ui/texts/analytic_link_href.h"
+
+ENG_CLASS(ChatItem, eng::Component)
+ENG_CLASS(ChatMyItem, ChatItem)
+
+namespace CUI::View {
+
+void ChatItem::OnStart() {
+    imageText->OnHrefClick.Add([](const std::string& href) { AnalyticLinkHref::Analytic(href, LinkFrom::Player); });
+    if (btnClick) btnClick->onClickCustom = Bind<&ChatItem::OpenSender>(this);
+}
+
+int ChatItem::GetHeight(int emojiType) {
+    return emojiType == ChatModel::kSticker ? 140 : 100;
+}
+
+void ChatItem::SetData(const std::shared_ptr<Velmark::NTF_CHAT_MSG_GET>& message) {
+    curData = message;
+    const bool isSticker = message->emoji_type() == ChatModel::kSticker;
+    faceBG->SetActive(isSticker);
+    talkBG->SetActive(!isSticker);
+    node->SetSize({node->Width(), static_cast<float>(GetHeight(message->emoji_type()))});
+    isSticker ? SpriteTool::SetFaceContentIcon2(message->send_msg(), imgFace.Get()) : SetText(message->send_msg());
+    SetPlayerInfo();
+}
+
+// A narrow character counts 1, a wide one 1.6, and an emoticon's code 3 less than its characters.
+Vec2 ChatItem::BubbleSize(std::string_view text) {
+    constexpr int kLineLength = 30;
+    constexpr float kWidest = 400;
+    const int wide = ToolKit::GetNoSymbolCharactersLength(text) / 2;
+    const int length = ToolKit::GetStringLength(text) - 3 * FaceContentUI::JudgeFaceNum(text) - 2 * wide + wide * 8 / 5;
+    if (length > kLineLength) return {kWidest, 75};
+    return {std::min(static_cast<float>(16 * std::max(length, 0) + 15), kWidest), 40};
+}
+
+void ChatItem::SetText(const std::string& text) {
+    const Vec2 size = BubbleSize(text);
+    talkBG->SetSize(size);
+    talkText->SetSize({talkText->Width(), size.y});
+
+    constexpr std::string_view kPicture = "<quad size=26 width=1 name=";
+    std::string shown = text;
+    std::ranges::replace(shown, '\n', ' ');  // or it could run over the entries below
+    for (size_t at = 0; (at = shown.find("<%", at)) != shown.npos; at += kPicture.size())
+        shown.replace(at, 2, kPicture);
+    imageText->SetText(shown);
+}
+
+void ChatItem::SetPlayerInfo() {
+    constexpr int kChairman = 1;
+    constexpr int kViceChairman = 2;
+    const Velmark::ChatEntity& sender = curData->sender_info();
+    const int position = sender.guild_position();
+    const bool isMarked =
+        ChatState::LastToggleId + 1 == ChatModel::kGuild && (position == kChairman || position == kViceChairman);
+    XH->node->SetActive(isMarked);
+    if (isMarked)
+        SpriteTool::SetCommonSprite(position == kChairman ? "ChatLabel_Chairman" : "ChatLabel_ViceChairman", XH.Get());
+
+    const ConfigService& tables = ConfigService::Instance();
+    head->SetName(sender.name());
+    head->SetLevel(sender.level());
+    head->SetIconByID(sender.head_id());
+    if (const auto* card = tables.CardCfgList.GetOne(sender.card_id())) head->SetSex(card->Sex);
+
+    const auto* grade = sender.kawei() != 0 ? tables.GradeCfgList.GetOne(sender.kawei()) : nullptr;
+    LXS->node->SetActive(grade != nullptr);
+    if (!grade) return;
+    SpriteTool::SetCommonSprite(grade->RankLabel, LXS.Get());
+    LXStext->SetText(grade->Name);
+}
+
+void ChatItem::OpenSender() {
+    const uint64_t id = curData ? curData->sender_info().player_id() : 0;
+    if (id == 0 || id == PlayerRoleInfo::PlayerId) return;
+    if (auto* pop = UIManager::Instance().OpenUI<PlayerInteractionPop>(UIConst::PlayerInteractionPop)) pop->SetData(id);
+}
+
+}  // namespace CUI::View

@@ -1,0 +1,135 @@
+#include "game/social/mail/mail_pop.h"
+
+#include <algorithm>
+
+#include "core/data_access.h"
+#include "core/date_time.h"
+#include "core/event_constants.h"
+#include "core/log.h"
+#include "core/tool_kit.h"
+#include "game/guild/guild_model.h"
+#include "proto/game_message.pb.h"
+#include "ui/framework/ui_const.h"
+#include "ui/framework/ui_manager.h"
+#include "ui/overlays/msg_center.h"
+#include "ui/texts/analytic_link_href.h"
+
+ENG_CLASS(MailPop, BasePop)
+
+namespace CUI::View {
+
+constexpr int kGuildMailType = 3;  // written by a player
+
+void MailPop::AddListeners() {
+    Listen(EventConstants::MailModel_GetMailList, Bind<&MailPop::MailListGetHandler>(this));
+    Listen(EventConstants::MailModel_GetOneItem, Bind<&MailPop::GetOneItemBackHandler>(this));
+}
+
+void MailPop::InitUI() {
+    BasePop::InitUI();
+    m_Content->OnHrefClick.Add(Bind<&MailPop::OnHrefClickHandler>(this));
+    m_ItemsSelectGroup->E_OnNotifyToggleOn = Bind<&MailPop::OnItemSelected>(this);
+    BtnClearReaded->onClickCustom = Bind<&MailPop::OnBtnClearReaded>(this);
+    BtnOneKeyGet->onClickCustom = Bind<&MailPop::OnBtnOneKeyGet>(this);
+    BtnGet->onClickCustom = Bind<&MailPop::OnBtnGet>(this);
+    BtnWrite1->onClickCustom = Bind<&MailPop::OnBtnWrite>(this);
+    BtnWrite2->onClickCustom = Bind<&MailPop::OnBtnWrite>(this);
+    Clear();
+    MsgCenter::ShowLoadingTips();
+    DataAccess::mailModel->CsMailList();
+}
+
+void MailPop::OnDisplay() {
+    BasePop::OnDisplay();
+    if (m_IsListStale) MailListGetHandler();
+}
+
+void MailPop::Clear() {
+    curInfo = nullptr;
+    m_Title->SetText("");
+    m_Time->SetText("");
+    m_Sender->SetText("");
+    m_Content->SetText("");
+    m_Things->Clear();
+    m_Finished->SetActive(false);
+    for (CustomButton* button : {BtnGet.Get(), BtnClearReaded.Get(), BtnOneKeyGet.Get()})
+        button->node->SetActive(false);
+}
+
+void MailPop::MailListGetHandler() {
+    if (!curInfo) MsgCenter::HideLoadingTips();  // later lists were not waited for
+    m_IsListStale = !IsVisible();                // choosing a mail reads it, so that waits until it can be seen
+    if (m_IsListStale) return;
+
+    const std::vector<MailModel::Mail>& mails = DataAccess::mailModel->mailInfoList;
+    m_Empty->SetActive(mails.empty());
+    m_NotEmpty->SetActive(!mails.empty());
+    if (mails.empty()) Clear();
+    m_ItemGridsPool->Create(static_cast<int>(mails.size()), [this, mails](int index) {
+        m_ItemGridsPool->GetItemComponent<MailItem>(index)->InitData(mails[static_cast<size_t>(index)]);
+        if (index == 0) ShowFirstMail();
+    });
+}
+
+void MailPop::ShowFirstMail() {
+    m_IsListStale = !IsVisible();
+    if (m_IsListStale) return;
+    Clear();
+    BtnClearReaded->node->SetActive(true);
+    BtnOneKeyGet->node->SetActive(true);
+    m_ItemsSelectGroup->SetAllTogglesOff();
+    m_ItemGridsPool->GetItemComponent<MailItem>(0)->Set(true);
+}
+
+void MailPop::OnItemSelected(CustomToggle* toggle) {
+    if (LastSelectedItem) LastSelectedItem->SetSelect(false);
+    LastSelectedItem = toggle->node->Get<MailItem>();
+    LastSelectedItem->SetSelect(true);
+    curInfo = LastSelectedItem->GetData();
+
+    const MailTexts texts(*curInfo);
+    m_Time->SetText(ToolKit::GetTimestampTime(static_cast<double>(curInfo->expiration())).ToString());
+    m_Title->SetText(texts.title);
+    m_Sender->SetText(Format("发件人：{0}", texts.sender));
+    m_Content->SetText(texts.content);
+    m_Things->Init(curInfo->item_list());
+    BtnGet->node->SetActive(MailModel::HasUnclaimed(*curInfo));
+    m_Finished->SetActive(curInfo->is_recv() == 1);
+}
+
+void MailPop::GetOneItemBackHandler(const GEvent& event) {
+    if (!curInfo || curInfo->mail_id() != event.GetData<uint64_t>(0)) return;
+    BtnGet->node->SetActive(false);
+    m_Finished->SetActive(true);
+}
+
+void MailPop::OnHrefClickHandler(const std::string& href) {
+    Log::RedInfo("拿到参数 == {0}", href);
+    AnalyticLinkHref::Analytic(href,
+                               curInfo && curInfo->type() != kGuildMailType ? LinkFrom::System : LinkFrom::Player);
+}
+
+void MailPop::OnBtnGet() {
+    if (curInfo) DataAccess::mailModel->CsMailGetItem(curInfo->mail_id(), 0);
+}
+
+void MailPop::OnBtnOneKeyGet() {
+    const auto unclaimed = [](const MailModel::Mail& mail) { return MailModel::HasUnclaimed(*mail); };
+    if (std::ranges::none_of(DataAccess::mailModel->mailInfoList, unclaimed))
+        return MsgCenter::ShowToast("没有可供领取的奖励");
+    DataAccess::mailModel->CsMailGetItem(0, 1);
+}
+
+void MailPop::OnBtnClearReaded() {
+    DataAccess::mailModel->CsDelMail();
+}
+
+void MailPop::OnBtnWrite() {
+    const GuildModel& guild = *DataAccess::guildModel;
+    if (!guild.Info || guild.Info->guild_id() == 0) return MsgCenter::ShowToast("请先加入协会！");
+    if (!guild.ValidateAuthority(AuthorityType::SendMail, /*istips=*/true)) return;
+    OnClickCloseBtn(nullptr);
+    UIManager::Instance().OpenUI(UIConst::MailSendPop);
+}
+
+}  // namespace CUI::View

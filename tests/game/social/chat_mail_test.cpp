@@ -1,0 +1,83 @@
+#include "core/data_access.h"
+#include "game/social/chat/chat_item.h"
+#include "game/social/chat/face_content_ui.h"
+#include "game/social/chat_model.h"
+#include "game/social/mail/mail_pop.h"
+#include "game/social/mail_model.h"
+#include "proto/game_message.pb.h"
+#include "tests/online_client.h"
+
+TEST(Chat, ChecksTheCodesOfEmoticons) {
+    TestClient client;
+    const std::pair<const char*, bool> cases[] = {
+        {"你好", true}, {"<%20>", true},   {"<%21>", false},          {"<%-1>", true},      {"<%ab>", false},
+        {"<%>", false}, {"<%<%1>", false}, {"<%99999999999>", false}, {"<%<%<%<%<%", true}, {"<%<%<%<%<%<%", false}};
+    for (const auto& [text, passes] : cases)
+        EXPECT_EQ(FaceContentUI::CheckFaces(text), passes) << text;
+}
+
+TEST(Chat, SizesBubblesByTheirCharacters) {
+    const std::tuple<std::string, float, float> cases[] = {{"", 15, 40},
+                                                           {std::string(24, 'a'), 399, 40},
+                                                           {std::string(30, 'a'), 400, 40},
+                                                           {std::string(31, 'a'), 400, 75},
+                                                           {"你好<%12>", 95, 40}};
+    for (const auto& [text, width, height] : cases) {
+        EXPECT_EQ(ChatItem::BubbleSize(text).x, width) << text;
+        EXPECT_EQ(ChatItem::BubbleSize(text).y, height) << text;
+    }
+}
+
+TEST(Chat, KeepsASecondTextUntilTheWaitIsOver) {
+    OnlineClient client;
+    client.Open("ChatUI").Type("inputField", " 一 ").Tap("SendButton");
+    EXPECT_EQ(client.Sent<Velmark::CS_CHAT_SEND>().send_msg(), "一");
+    client.Type("inputField", "二").Tap("SendButton");
+    EXPECT_EQ(client.Text("inputField"), "二");
+    client.server.Advance(ChatModel::WorldCD);
+    client.Wait(1).Tap("SendButton");
+    EXPECT_EQ(client.Sent<Velmark::CS_CHAT_SEND>().send_msg(), "二");
+}
+
+TEST(Chat, KeepsTheLastPhrasesOverANewLogin) {
+    TestClient client;
+    ChatModel& chat = *DataAccess::chatModel;
+    for (int i = 1; i <= 14; ++i)
+        chat.CsChatSend(ChatModel::kWorld, std::to_string(i), ChatModel::kText, 0);
+    chat.CsChatSend(ChatModel::kWorld, "3", ChatModel::kText, 0);
+    chat.CsChatSend(ChatModel::kWorld, "banban1", ChatModel::kSticker, 0);
+    chat.SaveLocalTalk();
+    chat.Clear();
+    chat.InitData();
+    ASSERT_EQ(chat.GetMySendTalkInfo().size(), 13u);
+    EXPECT_EQ(chat.GetMySendTalkInfo().front(), "2");
+    EXPECT_EQ(chat.GetMySendTalkInfo().back(), "14");
+}
+
+TEST(Mail, StaysUnreadWhileTheBoxIsHidden) {
+    OnlineClient client;
+    client.Open("MailPop").Wait(1);
+    const int unread = DataAccess::mailModel->GetUnReadMailNum();
+    client.Form<MailPop>("MailPop")->Show(false);
+    Velmark::NTF_NEW_MAIL push;
+    push.mutable_mail_info()->set_mail_id(77);
+    push.mutable_mail_info()->set_create_time(client.server.now);
+    push.mutable_mail_info()->set_template_id(987654);
+    push.mutable_mail_info()->set_title("新来的信");
+    client.Receive(push).Wait(1);
+    EXPECT_EQ(DataAccess::mailModel->GetUnReadMailNum(), unread + 1);
+
+    client.Open("MailPop").Wait(1);
+    EXPECT_EQ(client.Text("Letter"), "新来的信");
+    EXPECT_EQ(DataAccess::mailModel->GetUnReadMailNum(), unread);
+}
+
+TEST(Mail, ARefusedLetterKeepsItsText) {
+    OnlineClient client;
+    client.Open("MailSendPop").Type("contentInput", "八点彩排");
+    DataAccess::mailModel->CsSendMail("通知", "八点彩排");
+    client.Wait(1);
+    EXPECT_EQ(client.Text("contentInput"), "八点彩排");
+    client.Receive(Velmark::SC_SEND_MAIL()).Wait(1);
+    EXPECT_FALSE(client.Shows("contentInput"));
+}
