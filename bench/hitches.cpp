@@ -48,7 +48,10 @@ void AddHitches(std::vector<eng::Figure>& figures, int width, int height, double
 // The heaviest of each feature. Drawing every frame of all tours takes too long; `tours --frames` does that.
 std::vector<eng::Figure> MeasureHitches() {
     std::vector<eng::Figure> figures;
-    AddHitches(figures, 1280, 720, 33, {"account.FirstStart", "bar.CardMatch", "battle.FirstExhibition", "battle.MainStages", "cards.Attributes", "cards.Promotion", "items.Backpack", "shop.RecruitingCards", "stages.City", "story.Opening"});
-    AddHitches(figures, 2340, 1080, 0, {"account.FirstStart", "battle.FirstStage", "cards.Attributes"});
+    AddHitches(
+        figures, 1280, 720, 33,
+        {"account.FirstStart", "bar.CardMatch", "battle.FirstExhibition", "battle.Ultimates", "cards.Attributes",
+         "cards.Promotion", "items.Backpack", "shop.RecruitingCards", "stages.TowerFirstVisit", "story.Opening"});
+    AddHitches(figures, 2340, 1080, 0, {"account.FirstStart", "battle.Ultimates", "cards.Attributes"});
     return figures;
 }

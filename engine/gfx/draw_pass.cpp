@@ -188,8 +188,7 @@ void DrawPass::DrawQuads(size_t first, size_t end, const Source& source) {
             v->u = source.x + v->u * source.width;
             v->v = source.y + v->v * source.height;
         }
-        if (m_Painter.Software() &&
-            (!upright || IsStretched(corners))) {
+        if (m_Painter.Software() && (!upright || IsStretched(corners))) {
             if (SDL_Texture* turned = m_Turned.Draw(source.texture, source.number, m_Clip, corners)) {
                 draw(first, at);
                 m_Painter.Draw(turned, corners, 1);

@@ -46,8 +46,7 @@ SDL_Texture* Painter::DeviceOf(const Texture& texture) {
             device =
                 SDL_CreateTexture(m_Renderer, kFormat, SDL_TEXTUREACCESS_TARGET, texture.Width(), texture.Height());
             SDL_SetTextureBlendMode(device, SDL_BLENDMODE_BLEND);
-            if (SDL_SetTextureBlendMode(device, MultipliedBlend()) == 0)
-                SDL_SetTextureUserData(device, this);
+            if (SDL_SetTextureBlendMode(device, MultipliedBlend()) == 0) SDL_SetTextureUserData(device, this);
             ClearNew(device);
             m_Drawn[target] = {};
         } else {

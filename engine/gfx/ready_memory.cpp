@@ -40,7 +40,8 @@ void ReadyMemory::TopUp() {
     for (char* piece = pieceOf(m_End); piece < end; piece += kPiece) {
         m_Works.push_back(m_Crew.Begin([piece] {
             madvise(piece, kPiece, MADV_HUGEPAGE);
-            // Where the heap has made a note the piece has small pages, whose first use is slow in spite of the next line.
+            // Where the heap has made a note the piece has small pages, whose first use is slow in spite of the next
+            // line.
             madvise(piece, kPiece, MADV_COLLAPSE);
             madvise(piece, kPiece, MADV_POPULATE_WRITE);
         }));

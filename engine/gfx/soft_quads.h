@@ -1,5 +1,5 @@
-// Draws quads with the processor. The library's software renderer tints and blends pixel by pixel, several times slower.
-// For the engine's own use.
+// Draws quads with the processor. The library's software renderer tints and blends pixel by pixel, several times
+// slower. For the engine's own use.
 #pragma once
 
 #include "engine/gfx/painter.h"

@@ -1,5 +1,5 @@
-// Smooth turned pictures for drawing with the processor (soft_quads.h), which only knows rough ones: each is drawn upright into a
-// rectangle of its own, which is then copied. For the engine's own use.
+// Smooth turned pictures for drawing with the processor (soft_quads.h), which only knows rough ones: each is drawn
+// upright into a rectangle of its own, which is then copied. For the engine's own use.
 #pragma once
 
 #include <vector>

@@ -22,7 +22,10 @@ TEST_F(SoftQuads, BlendEachPixelWithinTheClipOnce) {
     constexpr PixelRect kClip{1, 2, 9, 7};
     const std::vector<std::vector<ScreenVertex>> quads{
         {{-5, -5, kVeil}, {1e9, -5, kVeil}, {1e9, 20, kVeil}, {-5, 20, kVeil}},
-        {{5.5f, -30, kVeil}, {40, 5.5f, kVeil}, {5.5f, 40, kVeil}, {-30, 5.5f, kVeil}}};  // its seam meets pixels' middles
+        {{5.5f, -30, kVeil},
+         {40, 5.5f, kVeil},
+         {5.5f, 40, kVeil},
+         {-30, 5.5f, kVeil}}};  // its seam meets pixels' middles
     for (const auto& quad : quads) {
         std::ranges::fill(pixels, kBlue);
         DrawSoftQuad(target, kClip, {}, quad.data());
