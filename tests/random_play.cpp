@@ -211,9 +211,14 @@ private:
         m_Game.App().SetPaused(false);
     }
 
+    void Disconnect() {
+        m_Server.Disconnect();
+        m_Game.Settle();  // or it would depend on another thread in which frame the game learns of it
+    }
+
     void HangUp() {
         Say("the server hangs up");
-        m_Server.Disconnect();
+        Disconnect();
     }
 
     // The game logs in anew and gets all its lists again.
@@ -221,7 +226,7 @@ private:
         Say("the server forgets who plays and hangs up");
         for (server::Player* player : m_Server.RealPlayers())
             player->playing = false;
-        m_Server.Disconnect();
+        Disconnect();
     }
 
     void PassTime() {
