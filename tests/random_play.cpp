@@ -17,6 +17,7 @@
 #include "proto/message_ids.h"
 #include "tests/garble.h"
 #include "tours/sight.h"
+#include "tours/tour.h"
 #include "tours/whole_game.h"
 #include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
@@ -31,6 +32,7 @@ constexpr const char* kUsage = R"(random-play [OPTION...]
   --seed NUMBER     other numbers play other games (1)
   --minutes NUMBER  of game time (1)
   --account NAME    who plays; any other than 32 is a new player (32)
+  --tour NAME       begins at one of this tour's stops (bar.CatPetting)
   --garble          the server's messages are faulty; only a crash or a hang counts
 )";
 
@@ -38,6 +40,7 @@ struct Wishes {
     int seed = 1;
     int minutes = 1;
     std::string account = "32";
+    std::string tour;
     bool garble = false;
 };
 
@@ -62,6 +65,8 @@ public:
 
     // False when an error line appeared.
     bool Play() {
+        if (!m_Wishes.tour.empty()) FollowTour();
+        eng::Random::Shared().Seed(static_cast<uint64_t>(m_Wishes.seed));
         while (m_Frames - m_PausedFrames < m_Wishes.minutes * 60 * kFramesPerSecond && !m_Failed) {
             Act();
             Run(m_Random.Range(1, kFramesPerSecond));
@@ -102,6 +107,18 @@ private:
         for (const std::string& name : all)
             std::cout << " " << name;
         std::cout << std::endl;
+    }
+
+    // It leads to forms that chance seldom finds. Faulty messages may end it early, and so it is followed further.
+    void FollowTour() {
+        constexpr unsigned kHangs = 240;  // seconds
+        alarm(kHangs);
+        m_Tour.LeaveWhen([this] { return m_Random.Range(0, m_Wishes.garble ? 8 : 3) == 0; });
+        for (const std::string& complaint : m_Tour.Play(tours::AllTours().at(m_Wishes.tour))) {
+            Say("the tour says: {}", complaint);
+            m_Failed |= !m_Wishes.garble;
+        }
+        m_Forms = m_Tour.ReachedForms();
     }
 
     void Act() {
@@ -194,9 +211,14 @@ private:
         m_Game.App().SetPaused(false);
     }
 
+    void Disconnect() {
+        m_Server.Disconnect();
+        m_Game.Settle();  // or it would depend on another thread in which frame the game learns of it
+    }
+
     void HangUp() {
         Say("the server hangs up");
-        m_Server.Disconnect();
+        Disconnect();
     }
 
     // The game logs in anew and gets all its lists again.
@@ -204,7 +226,7 @@ private:
         Say("the server forgets who plays and hangs up");
         for (server::Player* player : m_Server.RealPlayers())
             player->playing = false;
-        m_Server.Disconnect();
+        Disconnect();
     }
 
     void PassTime() {
@@ -293,7 +315,8 @@ private:
 
     const Wishes m_Wishes;
     eng::Random m_Random;
-    WholeGame m_Game{kWidth, kHeight};
+    Tour m_Tour{kWidth, kHeight, ""};
+    WholeGame& m_Game = m_Tour.Game();
     server::GameServer& m_Server = m_Game.server;
     bool m_Failed = false;
     int m_Frames = 0;
@@ -320,6 +343,9 @@ bool ReadWishes(int count, char** arguments, Wishes& wishes) {
         int* number = option == "--seed" ? &wishes.seed : option == "--minutes" ? &wishes.minutes : nullptr;
         if (option == "--account") {
             wishes.account = value;
+        } else if (option == "--tour") {
+            wishes.tour = value;
+            if (!tours::AllTours().contains(wishes.tour)) return false;
         } else if (!number || std::from_chars(value.data(), value.data() + value.size(), *number).ec != std::errc()) {
             return false;
         }
@@ -337,7 +363,6 @@ int main(int count, char** arguments) {
     }
     std::cout << "seed " << wishes.seed << std::endl;
     eng::LogToConsole(false);
-    eng::Random::Shared().Seed(static_cast<uint64_t>(wishes.seed));
     Player player(wishes);
     if (!player.Play()) {
         std::cout << "seed " << wishes.seed << " leads to an error line" << std::endl;

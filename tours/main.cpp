@@ -30,6 +30,8 @@ constexpr const char* kToursUsage = R"(tours [OPTION...]
   --unreached      only names the forms at which no tour stopped when it was last played
 )";
 
+using tours::AllTours;
+using tours::Unopened;
 using Size = std::pair<int, int>;
 
 struct Wishes {
@@ -42,16 +44,6 @@ struct Wishes {
     bool list = false;
     bool unreached = false;
 };
-
-auto& AllTours() {
-    static std::map<std::string, void (*)(Tour&)> all;
-    return all;
-}
-
-auto& Unopened() {
-    static std::set<std::string> forms;
-    return forms;
-}
 
 std::string FeatureOf(const std::string& tour) {
     return tour.substr(0, tour.find('.'));
@@ -185,16 +177,6 @@ bool Fulfil(const Wishes& wishes) {
 }
 
 }  // namespace
-
-tours::Register::Register(const std::string& file, const std::string& name, void (*steps)(Tour&)) {
-    const size_t from = file.rfind("tours/") + std::strlen("tours/");
-    const std::string fullName = file.substr(from, file.find('/', from) - from) + "." + name;
-    if (!AllTours().emplace(fullName, steps).second) throw eng::Error("there are two tours " + fullName);
-}
-
-tours::Register::Register(std::initializer_list<const char*> forms) {
-    Unopened().insert(forms.begin(), forms.end());
-}
 
 int main(int count, char** arguments) {
     try {

@@ -3,6 +3,7 @@
 
 #include <cmath>
 #include <cstdio>
+#include <cstring>
 
 #include "engine/base/error.h"
 #include "engine/base/format.h"
@@ -16,6 +17,30 @@
 #include "tours/whole_game.h"
 
 namespace tours {
+
+namespace {
+struct TourIsLeft {};
+}  // namespace
+
+std::map<std::string, void (*)(Tour&)>& AllTours() {
+    static std::map<std::string, void (*)(Tour&)> all;
+    return all;
+}
+
+std::set<std::string>& Unopened() {
+    static std::set<std::string> forms;
+    return forms;
+}
+
+Register::Register(const std::string& file, const std::string& name, void (*steps)(Tour&)) {
+    const size_t from = file.rfind("tours/") + std::strlen("tours/");
+    const std::string fullName = file.substr(from, file.find('/', from) - from) + "." + name;
+    if (!AllTours().emplace(fullName, steps).second) throw eng::Error("there are two tours " + fullName);
+}
+
+Register::Register(std::initializer_list<const char*> forms) {
+    Unopened().insert(forms.begin(), forms.end());
+}
 
 template <class Texts>
 static std::string Listed(const Texts& texts, const char* between) {
@@ -39,6 +64,8 @@ std::vector<std::string> Tour::Play(void (*steps)(Tour&)) {
         TellLongestFrame("the end of " + m_TimedAs);
         for (const std::string& text : m_ExpectedErrors)
             Complain("no error line says: " + text);
+    } catch (const TourIsLeft&) {
+        ReadErrors();
     } catch (const server::Refusal& refusal) {
         Complain(eng::Format("the server refuses with {}", static_cast<int>(refusal.code)));
     } catch (const std::exception& error) {
@@ -171,6 +198,7 @@ Tour& Tour::StopNow(const std::string& name) {
         if (std::ranges::none_of(m_Allowed, allows)) Complain(complaint);
     }
     Save(name);
+    if (m_Leaves && m_Leaves()) throw TourIsLeft();
     return *this;
 }
 

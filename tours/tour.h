@@ -9,6 +9,7 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <memory>
 #include <set>
 #include <string>
@@ -84,6 +85,10 @@ public:
     void TimeFrames(const std::string& tour);  // prints the longest one before each stop
     const std::set<std::string>& ReachedForms() const { return m_Reached; }
 
+    // For random play, which goes on where the tour is left. The question is asked at each stop.
+    void LeaveWhen(std::function<bool()> leaves) { m_Leaves = std::move(leaves); }
+    WholeGame& Game() { return *m_Game; }
+
 private:
     void LogIn(const std::string& account);
     void MakeRole();
@@ -105,6 +110,7 @@ private:
     std::unique_ptr<WholeGame> m_Game;
     std::string m_PictureFolder;
     std::string m_TimedAs;  // empty unless frames are timed
+    std::function<bool()> m_Leaves;
     std::string m_Account = "32";
     bool m_Started = false;
     eng::Vec2 m_Finger;
@@ -115,6 +121,9 @@ private:
     std::set<std::string> m_Told;  // each complaint is made once
     std::set<std::string> m_Reached;
 };
+
+std::map<std::string, void (*)(Tour&)>& AllTours();
+std::set<std::string>& Unopened();
 
 // What TOUR and NOTHING_OPENS add themselves to.
 struct Register {

@@ -75,12 +75,16 @@ void WholeGame::SetWall() {
 }
 
 void WholeGame::Frame() {
+    const bool wasConnected = NetManager::Instance.Get() && NetManager::Instance->IsConnect();
     RunFrame(1.0 / kFramesPerSecond);
     if (m_IsTimed) Draw();
     const bool isNewSecond = ++m_Frames % kFramesPerSecond == 0;
     if (isNewSecond) ++server.now;
     const NetManager* net = NetManager::Instance.Get();
-    if (net && (isNewSecond || net->IsConnecting() || net->SentCount() != m_Answered)) Settle();
+    if (!net) return;
+    // Another thread connects, and may be done already.
+    const bool connects = net->IsConnecting() || (net->IsConnect() && !wasConnected);
+    if (isNewSecond || connects || net->SentCount() != m_Answered) Settle();
 }
 
 void WholeGame::RunFrame(double seconds) {

@@ -51,7 +51,6 @@ void Snap(float& from, float& to) {
     to = std::abs(length - whole) < 0.02f ? from + whole : std::floor(to + 0.5f);
 }
 
-// The library draws these slowly.
 bool IsMirrored(const ScreenVertex* v) {
     return v[0].x > v[2].x || v[0].y > v[2].y;
 }
@@ -60,10 +59,6 @@ bool IsMirrored(const ScreenVertex* v) {
 bool IsStretched(const ScreenVertex* v) {
     return std::abs(std::abs(v[2].x - v[0].x) - std::abs(v[2].u - v[0].u)) > 1 ||
            std::abs(std::abs(v[2].y - v[0].y) - std::abs(v[2].v - v[0].v)) > 1;
-}
-
-bool IsLargeAndTinted(const ScreenVertex* v) {
-    return v[0].color != Rgba{} && (v[2].x - v[0].x) * (v[2].y - v[0].y) >= TurnedQuads::kLarge;
 }
 
 void SnapCorners(ScreenVertex* v) {
@@ -193,8 +188,7 @@ void DrawPass::DrawQuads(size_t first, size_t end, const Source& source) {
             v->u = source.x + v->u * source.width;
             v->v = source.y + v->v * source.height;
         }
-        if (m_Painter.Software() &&
-            (!upright || IsStretched(corners) || IsMirrored(corners) || IsLargeAndTinted(corners))) {
+        if (m_Painter.Software() && (!upright || IsStretched(corners))) {
             if (SDL_Texture* turned = m_Turned.Draw(source.texture, source.number, m_Clip, corners)) {
                 draw(first, at);
                 m_Painter.Draw(turned, corners, 1);

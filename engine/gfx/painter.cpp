@@ -7,6 +7,7 @@
 #include "engine/base/error.h"
 #include "engine/base/log.h"
 #include "engine/gfx/camera.h"
+#include "engine/gfx/soft_quads.h"
 #include "engine/loop/app.h"
 
 namespace eng {
@@ -65,7 +66,6 @@ Painter::Painter(const AppOptions& options) {
     SDL_RendererInfo info;
     SDL_GetRendererInfo(m_Renderer, &info);
     m_Software = info.flags & SDL_RENDERER_SOFTWARE;
-    // Without a graphics card smooth stretching is slow; see turned_quads.h.
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, m_Software ? "nearest" : "linear");
     if (!m_Software) SDL_RenderSetVSync(m_Renderer, 1);
     m_MaxSide = info.max_texture_width > 0 ? info.max_texture_width : 8192;
@@ -114,23 +114,24 @@ void Painter::SetTarget(const RenderTexture* target) {
     m_Target = target;
     m_Clip = {0, 0, -1, -1};  // each target has its own
     SDL_Texture* device = target ? DeviceOf(*target) : nullptr;
-    if (!target && Headless()) {
-        if (m_ScreenWidth != Screen::Width() || m_ScreenHeight != Screen::Height()) {
-            if (m_Screen) SDL_DestroyTexture(m_Screen);
-            m_ScreenWidth = Screen::Width();
-            m_ScreenHeight = Screen::Height();
-            m_Screen = SDL_CreateTexture(m_Renderer, SDL_PIXELFORMAT_RGB888, SDL_TEXTUREACCESS_TARGET, m_ScreenWidth,
-                                         m_ScreenHeight);
-        }
-        device = m_Screen;
-    }
-    SDL_SetRenderTarget(m_Renderer, device);
+    if (!m_Software) return void(SDL_SetRenderTarget(m_Renderer, device));
+    if (target || (m_ScreenWidth == Screen::Width() && m_ScreenHeight == Screen::Height())) return;
+    if (m_Screen) SDL_DestroyTexture(m_Screen);
+    m_ScreenWidth = Screen::Width();
+    m_ScreenHeight = Screen::Height();
+    m_Screen = SDL_CreateTexture(m_Renderer, SDL_PIXELFORMAT_RGB888, SDL_TEXTUREACCESS_STREAMING, m_ScreenWidth,
+                                 m_ScreenHeight);
+}
+
+SDL_Texture* Painter::TargetDevice() const {
+    return m_Target ? static_cast<SDL_Texture*>(m_Target->m_Device) : m_Screen;
 }
 
 void Painter::SetClip(const PixelRect& clip) {
     if (clip == m_Clip) return;
     Flush();
     m_Clip = clip;
+    if (m_Software) return;
     const SDL_Rect area = ToSdl(clip);
     SDL_RenderSetClipRect(m_Renderer, &area);
 }
@@ -149,6 +150,16 @@ void Painter::Clear(Rgba color) {
             if (cleared == drawn) drawn = {};
         }
     }
+    if (m_Software) {
+        const SoftPicture target = SoftPicture::Of(TargetDevice());
+        cleared = cleared.Intersect(target.Whole());
+        if (cleared.Empty()) return;
+        uint32_t* const first = target.Row(cleared.y) + cleared.x;
+        std::fill_n(first, cleared.width, SoftColor(color));
+        for (int y = 1; y < cleared.height; ++y)
+            std::copy_n(first, cleared.width, target.Row(cleared.y + y) + cleared.x);
+        return;
+    }
     SDL_SetRenderDrawBlendMode(m_Renderer, SDL_BLENDMODE_NONE);
     SDL_SetRenderDrawColor(m_Renderer, color.r, color.g, color.b, color.a);
     const SDL_Rect area = ToSdl(cleared);
@@ -166,6 +177,12 @@ void Painter::Draw(SDL_Texture* texture, const ScreenVertex* corners, size_t qua
 
 void Painter::Flush() {
     if (m_Vertices.empty()) return;
+    if (m_Software) {
+        const SoftPicture target = SoftPicture::Of(TargetDevice()), texture = SoftPicture::Of(m_Waiting);
+        for (size_t first = 0; first < m_Vertices.size(); first += 4)
+            DrawSoftQuad(target, m_Clip, texture, &m_Vertices[first]);
+        return m_Vertices.clear();
+    }
     const size_t quads = m_Vertices.size() / 4;
     for (int first = static_cast<int>(m_Indices.size() / 6 * 4); m_Indices.size() < quads * 6; first += 4)
         m_Indices.insert(m_Indices.end(), {first, first + 1, first + 2, first, first + 2, first + 3});
@@ -181,7 +198,10 @@ void Painter::Flush() {
 
 void Painter::Present() {
     SetTarget(nullptr);
-    if (m_Window) SDL_RenderPresent(m_Renderer);
+    if (!m_Window) return;
+    const SDL_Rect whole{0, 0, m_ScreenWidth, m_ScreenHeight};
+    if (m_Screen) SDL_RenderCopy(m_Renderer, m_Screen, nullptr, &whole);
+    SDL_RenderPresent(m_Renderer);
 }
 
 std::vector<Rgba> Painter::Read(const PixelRect& area) {
@@ -194,28 +214,35 @@ std::vector<Rgba> Painter::Read(const PixelRect& area) {
 std::vector<Rgba> Painter::ReadRaw(const PixelRect& area) {
     Flush();
     std::vector<Rgba> pixels(static_cast<size_t>(area.width) * static_cast<size_t>(area.height));
+    if (m_Software) {
+        const SoftPicture target = SoftPicture::Of(TargetDevice());
+        const PixelRect there = area.Intersect(target.Whole());
+        const uint32_t opaque = m_Target ? 0 : 0xFF000000;
+        for (int y = there.y; y < there.y + there.height; ++y) {
+            for (int x = there.x; x < there.x + there.width; ++x)
+                pixels[static_cast<size_t>((y - area.y) * area.width + x - area.x)] =
+                    PlainColor(target.Row(y)[x] | opaque);
+        }
+        return pixels;
+    }
     const SDL_Rect part = ToSdl(area);
     if (SDL_RenderReadPixels(m_Renderer, &part, SDL_PIXELFORMAT_RGBA32, pixels.data(), area.width * 4) != 0)
         LogError("the picture can't be read back: {}", SDL_GetError());
     return pixels;
 }
 
-// The library's software renderer can't draw multiplied pictures, so there the textures get back their plain colours
+// The processor draws only pictures with plain colours, so there the textures get theirs back
 // when a camera is done, and are multiplied again when another one goes on.
 template <class F>
 void Painter::ChangeTarget(const F& change) {
-    if (Drawn(*m_Target).Empty()) return;
-    const SDL_Rect part = ToSdl(Drawn(*m_Target));
-    m_Upload.resize(static_cast<size_t>(part.w) * static_cast<size_t>(part.h));
-    SDL_RenderReadPixels(m_Renderer, &part, SDL_PIXELFORMAT_ARGB8888, m_Upload.data(), part.w * 4);
-    for (uint32_t& pixel : m_Upload) {
-        const uint32_t alpha = pixel >> 24;
-        if (alpha == 0 || alpha == 255) continue;
-        const auto byte = [&](int shift) { return static_cast<uint8_t>(pixel >> shift); };
-        const Rgba c = change(Rgba{byte(16), byte(8), byte(0), byte(24)});
-        pixel = alpha << 24 | uint32_t{c.r} << 16 | uint32_t{c.g} << 8 | c.b;
+    const SoftPicture target = SoftPicture::Of(TargetDevice());
+    const PixelRect part = Drawn(*m_Target).Intersect(target.Whole());
+    for (int y = part.y; y < part.y + part.height; ++y) {
+        for (uint32_t& pixel : std::span(target.Row(y) + part.x, static_cast<size_t>(part.width))) {
+            const uint32_t alpha = pixel >> 24;
+            if (alpha != 0 && alpha != 255) pixel = SoftColor(change(PlainColor(pixel)));
+        }
     }
-    SDL_UpdateTexture(static_cast<SDL_Texture*>(m_Target->m_Device), &part, m_Upload.data(), part.w * 4);
 }
 
 void Painter::BeginDrawing(bool overAll) {

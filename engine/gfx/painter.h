@@ -74,6 +74,7 @@ private:
 
     std::vector<Rgba> ReadRaw(const PixelRect& area);
     void OpenWindow(const AppOptions& options);
+    SDL_Texture* TargetDevice() const;
     void Flush();
     void BeginDrawing(bool overAll);
     template <class F>
@@ -83,8 +84,8 @@ private:
     Crew m_Crew;
     SDL_Window* m_Window = nullptr;
     SDL_Renderer* m_Renderer = nullptr;
-    SDL_Surface* m_Ground = nullptr;  // stands in for the window when headless;
-    SDL_Texture* m_Screen = nullptr;  // then this is the screen
+    SDL_Surface* m_Ground = nullptr;  // stands in for the window when headless
+    SDL_Texture* m_Screen = nullptr;  // what the processor draws into; a window gets a copy
     int m_ScreenWidth = 0, m_ScreenHeight = 0;
     bool m_Software = true;
     int m_MaxSide = 0;

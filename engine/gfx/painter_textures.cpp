@@ -6,6 +6,7 @@
 #include "engine/base/error.h"
 #include "engine/base/format.h"
 #include "engine/gfx/painter.h"
+#include "engine/gfx/soft_quads.h"
 
 namespace eng {
 namespace {
@@ -37,12 +38,15 @@ SDL_Texture* Painter::DeviceOf(const Texture& texture) {
     const auto* target = dynamic_cast<const RenderTexture*>(&texture);
     if (!device) {
         if (texture.Width() <= 0 || texture.Height() <= 0 || (target && target->Released())) return nullptr;
-        if (target) {
+        if (target && m_Software) {
+            device = Create(texture.Width(), texture.Height());  // comes transparent
+            SDL_SetTextureUserData(device, this);
+            m_Drawn[target] = {};
+        } else if (target) {
             device =
                 SDL_CreateTexture(m_Renderer, kFormat, SDL_TEXTUREACCESS_TARGET, texture.Width(), texture.Height());
             SDL_SetTextureBlendMode(device, SDL_BLENDMODE_BLEND);
-            if (!m_Software && SDL_SetTextureBlendMode(device, MultipliedBlend()) == 0)
-                SDL_SetTextureUserData(device, this);
+            if (SDL_SetTextureBlendMode(device, MultipliedBlend()) == 0) SDL_SetTextureUserData(device, this);
             ClearNew(device);
             m_Drawn[target] = {};
         } else {
@@ -124,15 +128,11 @@ void Painter::UploadFramed(SDL_Texture* texture, const PixelRect& area, const Rg
     SDL_UpdateTexture(texture, &part, m_Upload.data(), width * 4);
 }
 
-// The library's own renderer hands out the memory that it draws from.
 Painter::Memory Painter::MemoryOf(SDL_Texture* texture) {
-    int access = 0, pitch = 0;
-    void* pixels = nullptr;
-    if (!m_Software || SDL_QueryTexture(texture, nullptr, &access, nullptr, nullptr) != 0 ||
-        access != SDL_TEXTUREACCESS_STREAMING || SDL_LockTexture(texture, nullptr, &pixels, &pitch) != 0)
-        return {};
-    SDL_UnlockTexture(texture);
-    return {static_cast<uint32_t*>(pixels), pitch / 4};
+    const bool isTarget = SDL_GetTextureUserData(texture);
+    if (!m_Software || isTarget) return {};
+    const SoftPicture picture = SoftPicture::Of(texture);
+    return {picture.pixels, picture.pitch};
 }
 
 }  // namespace eng

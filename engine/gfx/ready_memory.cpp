@@ -10,12 +10,18 @@
 #if defined(__GLIBC__) && defined(MADV_POPULATE_WRITE)
 #include <malloc.h>
 
+#ifndef MADV_COLLAPSE
+#define MADV_COLLAPSE 25  // newer than some C libraries; an older system refuses it
+#endif
+
 namespace eng {
 
 ReadyMemory::ReadyMemory(Crew& crew) : m_Crew(crew), m_End(static_cast<char*>(sbrk(0))) {
     constexpr int kMostUnused = 256 << 20;  // bytes
+    constexpr int kGrowth = 8 << 20;        // the heap can't grow while a piece is handed out, so it does that seldom
     mallopt(M_MMAP_MAX, 0);                 // large blocks come from the heap, too
     mallopt(M_TRIM_THRESHOLD, kMostUnused);
+    mallopt(M_TOP_PAD, kGrowth);
     TopUp();
     for (const auto& work : m_Works)
         m_Crew.Await(*work);
@@ -34,6 +40,9 @@ void ReadyMemory::TopUp() {
     for (char* piece = pieceOf(m_End); piece < end; piece += kPiece) {
         m_Works.push_back(m_Crew.Begin([piece] {
             madvise(piece, kPiece, MADV_HUGEPAGE);
+            // Where the heap has made a note the piece has small pages, whose first use is slow in spite of the next
+            // line.
+            madvise(piece, kPiece, MADV_COLLAPSE);
             madvise(piece, kPiece, MADV_POPULATE_WRITE);
         }));
     }

@@ -44,7 +44,7 @@ SpritePages::Look SpritePages::LookOf(const Cut& cut, PixelSize size) {
 }
 
 void SpritePages::BeginFrame() {
-    constexpr size_t kMostInAFrame = 1'500'000;  // pixels
+    constexpr size_t kMostInAFrame = 500'000;  // pixels; their pages may be fresh memory
     m_Pages.BeginFrame();
     size_t taken = 0;
     for (auto next = m_Orders.begin(); next != m_Orders.end() && taken < kMostInAFrame;) {

@@ -37,23 +37,6 @@ uint32_t DivideByAlpha(uint32_t color) {
     return alpha << 24 | part(16) | part(8) | part(0);
 }
 
-// Four pixels at once, as two colours each.
-void TintLine(uint32_t* line, int count, Rgba tint) {
-    using Pairs = uint16_t __attribute__((vector_size(16)));
-    const Pairs evenBy{tint.b, tint.r, tint.b, tint.r, tint.b, tint.r, tint.b, tint.r};
-    const Pairs oddBy{tint.g, tint.a, tint.g, tint.a, tint.g, tint.a, tint.g, tint.a};
-    const auto change = [&](size_t bytes) {
-        Pairs four{};
-        std::memcpy(&four, line, bytes);
-        const Pairs even = (four & 255) * evenBy + 128, odd = (four >> 8) * oddBy + 128;
-        four = (even + (even >> 8)) >> 8 | ((odd + (odd >> 8)) & 0xFF00);
-        std::memcpy(line, &four, bytes);
-    };
-    for (; count >= 4; count -= 4, line += 4)
-        change(sizeof(Pairs));
-    if (count > 0) change(static_cast<size_t>(count) * sizeof *line);
-}
-
 // Texel places in steps of 1/65536.
 int Fixed(float value) {
     return static_cast<int>(std::floor(value * 65536));
@@ -94,9 +77,8 @@ SDL_Texture* TurnedQuads::Draw(SDL_Texture* texture, uint64_t number, const Pixe
     const auto low = [](float value) { return static_cast<int>(std::floor(std::max(value, -1e6f) - 0.5f)); };
     const auto high = [](float value) { return static_cast<int>(std::ceil(std::min(value, 1e6f) + 0.5f)); };
     const PixelRect box{low(left), low(top), high(right) - low(left), high(bottom) - low(top)};
-    const bool tints = (right - left) * (bottom - top) >= kLarge;
-    const Rgba tint = tints ? v[0].color : Rgba{}, color = tints ? Rgba{} : v[0].color;
-    const Look look{texture, number, v[0].u, v[0].v, last.u, last.v, origin, along, down, box.Intersect(clip), tint};
+    const Rgba color = v[0].color;
+    const Look look{texture, number, v[0].u, v[0].v, last.u, last.v, origin, along, down, box.Intersect(clip)};
     if (look.area.Empty()) return nullptr;
 
     const PagePlace* place = m_Pages.Find(look);
@@ -170,7 +152,6 @@ void TurnedQuads::Sample(const Look& look, const Painter::Memory& from, const Pa
                                             Mix(MultiplyByAlpha(c), MultiplyByAlpha(d), partX), partY));
             }
         }
-        if (look.tint != Rgba{}) TintLine(line + begin, end - begin, look.tint);
     }
 }
 

@@ -1,5 +1,5 @@
-// Smooth turned pictures for the library's software renderer, which only knows rough ones: each is drawn upright into a
-// rectangle of its own, which is then copied. For the engine's own use.
+// Smooth turned pictures for drawing with the processor (soft_quads.h), which only knows rough ones: each is drawn
+// upright into a rectangle of its own, which is then copied. For the engine's own use.
 #pragma once
 
 #include <vector>
@@ -11,9 +11,6 @@ namespace eng {
 class TurnedQuads {
 public:
     void BeginFrame() { m_Pages.BeginFrame(); }
-
-    // The library tints slowly, so a fading picture of so many pixels is tinted here, even when it is upright.
-    static constexpr float kLarge = 20'000;
 
     // The part of the texture between the first and the third corner (u and v in texels) as it looks at that place.
     // The number stands for what the texture contains. Changes the corners to those of the drawn rectangle, and gives
@@ -27,7 +24,6 @@ private:
         float u0, v0, u1, v1;
         Vec2 origin, along, down;
         PixelRect area;
-        Rgba tint;
         bool operator==(const Look&) const = default;
     };
     struct Hash {

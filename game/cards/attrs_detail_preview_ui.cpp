@@ -1,6 +1,7 @@
 #include "game/cards/attrs_detail_preview_ui.h"
 
 #include "config/config_service.h"
+#include "engine/base/format.h"
 #include "game/account/player_role_info.h"
 #include "game/cards/roles_model.h"
 #include "ui/framework/ui_manager.h"

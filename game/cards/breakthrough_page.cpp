@@ -1,6 +1,7 @@
 #include "game/cards/breakthrough_page.h"
 
 #include "core/data_access.h"
+#include "engine/base/format.h"
 #include "game/cards/attr_rows.h"
 #include "game/cards/card_tables.h"
 #include "game/cards/growth_widgets.h"

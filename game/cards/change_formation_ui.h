@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/text/text.h"
 #include "engine/ui/image.h"
 #include "game/cards/formation_data.h"
 #include "ui/framework/base_full_screen.h"

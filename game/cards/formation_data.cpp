@@ -35,11 +35,14 @@ std::vector<FormationData> FormationData::OfPlayer() {
 
 int FormationData::GetFormPosByRolePos(int rolePos, const RoleEmbattleInfo& formation) {
     for (int index = 0; index < std::ssize(kPlaceFields); ++index) {
-        if ((formation.*kPlaceFields[index].get)() == rolePos) return index + 1;
+        const PlaceField& field = kPlaceFields[index];
+        if ((formation.*field.get)() == rolePos) return index + 1;
     }
     return 0;
 }
 
 void FormationData::SetFormPosByRolePos(int formPos, int rolePos, RoleEmbattleInfo& formation) {
-    if (formPos >= 1 && formPos <= std::ssize(kPlaceFields)) (formation.*kPlaceFields[formPos - 1].set)(rolePos);
+    if (formPos < 1 || formPos > std::ssize(kPlaceFields)) return;
+    const PlaceField& field = kPlaceFields[formPos - 1];  // GCC 12's sanitizer miscompiles an index within the call
+    (formation.*field.set)(rolePos);
 }

@@ -1,6 +1,7 @@
 #include "game/cards/other_cards_equip_detail_pop.h"
 
 #include "config/config_service.h"
+#include "engine/base/format.h"
 #include "game/cards/roles_model.h"
 #include "game/items/bag_items.h"
 #include "proto/game_message.pb.h"

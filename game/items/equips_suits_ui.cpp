@@ -1,5 +1,6 @@
 #include "game/items/equips_suits_ui.h"
 
+#include "engine/base/format.h"
 #include "game/cards/roles_model.h"
 #include "game/items/equip_attrs.h"
 #include "game/items/items_tool.h"

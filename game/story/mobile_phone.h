@@ -1,6 +1,7 @@
 // Somebody calls: the player answers or hangs up.
 #pragma once
 
+#include "engine/scene/widget.h"
 #include "engine/ui/image.h"
 #include "game/story/interaction.h"
 #include "ui/controls/custom_button.h"

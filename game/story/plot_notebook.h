@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/anim/tween.h"
+#include "engine/scene/widget.h"
 #include "engine/ui/group.h"
 #include "ui/controls/custom_button.h"
 #include "ui/framework/ui_base_behaviour.h"

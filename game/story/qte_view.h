@@ -1,6 +1,7 @@
 // One button against time, or a choice between several.
 #pragma once
 
+#include "engine/scene/widget.h"
 #include "game/story/interaction.h"
 #include "ui/controls/custom_button.h"
 #include "ui/controls/custom_button_group.h"

@@ -1,6 +1,7 @@
 // A chat on the phone, whose four pages stand in its template.
 #pragma once
 
+#include "engine/scene/widget.h"
 #include "engine/ui/page_view.h"
 #include "game/story/interaction.h"
 #include "ui/controls/custom_button.h"

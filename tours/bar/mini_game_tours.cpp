@@ -63,9 +63,9 @@ TOUR(PianoLesson) {
     tour.Tap("BtnCity").Tap("BtnClass2").Tap(RowOf("listPool", 3) / "btnSelectClass").Tap("btnDone");
     tours::ReadUntil(tour, "ChooseBtn1").Tap("ChooseBtn1").Expect("PianoUI");
 
-    const eng::Lifetime listening;
-    int asked = 0;
-    const auto remember = [&](const GEvent& event) {
+    static const eng::Lifetime listening;  // the game may go on when the tour is left
+    static int asked = 0;
+    const auto remember = [](const GEvent& event) {
         asked = event.GetData<std::shared_ptr<std::vector<int>>>(0)->at(0);
     };
     EventManager::AddListener(EventConstants::PianoCheckNextKey, {listening, remember});

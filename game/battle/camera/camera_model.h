@@ -5,6 +5,7 @@
 #include "engine/anim/tween.h"
 #include "engine/gfx/renderer.h"
 #include "engine/scene/widget.h"
+#include "engine/ui/image.h"
 #include "game/battle/camera/camera_base.h"
 #include "game/battle/camera/camera_tuning.h"
 
@@ -29,7 +30,7 @@ public:
 
 private:
     eng::Widget<eng::Node> sceneMaskGo{this, "BlackMask"};
-    eng::Widget<eng::SpriteRenderer> whiteMaskGo{this, "WhiteMask"};
+    eng::Widget<eng::Image> whiteMaskGo{this, "WhiteMask"};
 
     void AddListeners() override;
     void OnNormalViewEvent() override;

@@ -7,6 +7,7 @@
 #include "game/battle/camera/camera_manager.h"
 #include "game/battle/camera/camera_model.h"
 #include "game/battle/camera/shake_camera_main.h"
+#include "game/battle/effects/effect_play.h"
 #include "game/battle/fight_model.h"
 #include "game/battle/fighter/fight_role.h"
 #include "game/battle/fighter/skill_ids.h"

@@ -1,6 +1,7 @@
 // The part of FightResultUI that differs from mode to mode.
 #include "config/config_service.h"
 #include "core/data_access.h"
+#include "engine/base/format.h"
 #include "game/battle/forms/fight_result_ui.h"
 #include "game/grade/grade_model.h"
 #include "game/stages/lessons/exp_instance_model.h"

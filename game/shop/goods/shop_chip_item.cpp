@@ -2,6 +2,7 @@
 
 #include "config/config_service.h"
 #include "core/data_access.h"
+#include "engine/base/format.h"
 #include "game/cards/role_base.h"
 #include "game/cards/roles_model.h"
 #include "game/items/item_prop_manager.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/widget.h"
 #include "engine/ui/image.h"
 #include "proto/messages_fwd.h"
 #include "ui/controls/custom_button.h"

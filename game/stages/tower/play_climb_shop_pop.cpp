@@ -48,6 +48,7 @@ void PlayClimbShopPop::OnTabSelected(CustomToggle* tab) {
 
 // On both pages what is sold out comes last, and the rest in the order of the floors.
 void PlayClimbShopPop::UpdateEquipGrid() {
+    if (!DataAccess::shopModel->ShopItemInfoDic.contains(kTowerShopId)) return;  // tapped before the server answered
     auto* goods = DataAccess::shopModel->GetShopItemList(kTowerShopId);
     if (!goods || goods->empty()) return;
     std::ranges::stable_sort(*goods, {}, [](const auto& info) {

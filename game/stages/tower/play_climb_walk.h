@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/widget.h"
 #include "ui/effects/ui_sprite_animation.h"
 #include "ui/framework/ui_base_behaviour.h"
 
