@@ -3,6 +3,7 @@
 #include "server/answers.h"
 #include "server/game_server.h"
 #include "server/social/friend_talk.pb.h"
+#include "server/social/friends.h"
 
 using namespace Velmark;
 
@@ -10,7 +11,7 @@ namespace server {
 namespace {
 
 // Both see it, the one who says it too.
-void Say(Player& player, uint64_t from, uint64_t to, const std::string& text, int emojiType = 0) {
+void Say(Player& player, uint64_t from, uint64_t to, const std::string& text, int emojiType) {
     NTF_FRIEND_TALK push;
     FriendTalkMsg& message = *push.mutable_talk_msg();
     message.set_msg_id(player.server.NewId());
@@ -23,18 +24,32 @@ void Say(Player& player, uint64_t from, uint64_t to, const std::string& text, in
     player.Send(push);
 }
 
-// Those who are made up always have something to say.
+void AnswerSoon(Player& madeUp, Player& to) {
+    constexpr uint64_t kTypingSeconds = 3;
+    static constexpr std::pair<const char*, int> kAnswers[] = {{"哈哈，就知道你会这么说。<%1>", 0},
+                                                               {"等我排练完，十分钟！", 0},
+                                                               {"banban3", 1},
+                                                               {"真的假的？我截图了。", 0},
+                                                               {"好，老地方见，灯亮着那家。", 0}};
+    const auto& [text, emojiType] = kAnswers[to.Get<SC_FRIEND_GETTALK>().talk_msg_size() % std::size(kAnswers)];
+    CS_FRIEND_TALK answer;
+    answer.set_player_id(to.Id());
+    answer.set_msg(text);
+    answer.set_emoji_type(emojiType);
+    madeUp.At(to.server.now + kTypingSeconds, answer);
+}
+
 void Talk(Player& player, const CS_FRIEND_TALK& request) {
-    static constexpr const char* kAnswers[] = {"哈哈，就知道你会这么说。", "等我排练完，十分钟！",
-                                               "真的假的？我截图了。", "好，老地方见，灯亮着那家。"};
-    player.Send(SC_FRIEND_TALK());
-    Say(player, player.Id(), request.player_id(), request.msg(), request.emoji_type());
-    if (Player& other = OtherPlayer(player, request.player_id()); !other.IsMadeUp()) {
-        Say(other, player.Id(), request.player_id(), request.msg(), request.emoji_type());
-    } else {
-        const int said = player.Get<SC_FRIEND_GETTALK>().talk_msg_size();
-        Say(player, request.player_id(), player.Id(), kAnswers[said % std::size(kAnswers)]);
+    Player& other = OtherPlayer(player, request.player_id());
+    if (&other == &player || HasBlocked(player, other.Id()) || HasBlocked(other, player.Id()))
+        throw Refusal{ErrorCode::EcFriendNotFriendship};
+    for (const auto& [listener, contact] : {std::pair{&player, &other}, {&other, &player}}) {
+        if (listener->IsMadeUp()) continue;
+        NoteRecentContact(*listener, contact->Id());
+        Say(*listener, player.Id(), other.Id(), request.msg(), request.emoji_type());
     }
+    if (other.IsMadeUp() && LogoutTimeOf(other) == 0) AnswerSoon(other, player);
+    player.Send(SC_FRIEND_TALK());
 }
 
 void ListTalk(Player& player, const CS_FRIEND_GETTALK& request) {

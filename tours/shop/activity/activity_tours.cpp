@@ -119,7 +119,7 @@ TOUR(SevenDays) {
 
 TOUR(Rankings) {
     tour.Begin().Tap("Btn_Rank").Expect("selfRankItem/txt2", "林小满").Stop("RankUI");
-    tour.Tap(RowOf("ItemsGrids", 1)).Expect(Saying("敬请期待"));
+    tour.Tap(RowOf("ItemsGrids", 1)).Expect(Saying("查看阵容")).Back();
     tour.Tap("BtnReward").Expect(Saying("第1名")).Stop("RankRewardPop").Back();
     tour.Tap("typeTree" / Saying("等级")).Expect("selfRankItem/txt3", "32");
     tour.Tap("typeTree" / Saying("咖位")).Expect("selfRankItem/imgKw").Stop("RankOfGrades");
