@@ -1,5 +1,6 @@
 // What a tour does with its finger.
 #include "engine/base/error.h"
+#include "engine/base/format.h"
 #include "engine/input/input.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/input_field.h"
