@@ -2,6 +2,7 @@
 #pragma once
 
 #include "config/rows/grades.h"
+#include "engine/scene/widget.h"
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
 #include "proto/messages_fwd.h"

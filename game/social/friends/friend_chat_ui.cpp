@@ -3,6 +3,7 @@
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/texts.h"
+#include "engine/base/format.h"
 #include "engine/ui/group.h"
 #include "game/account/player_role_info.h"
 #include "game/social/chat/chat_state.h"

@@ -1,5 +1,6 @@
 #include "core/data_access.h"
 #include "core/event_constants.h"
+#include "engine/scene/widget.h"
 #include "engine/text/text.h"
 #include "game/social/mail_model.h"
 #include "ui/framework/base_event_listener.h"
