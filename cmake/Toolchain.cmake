@@ -12,7 +12,7 @@ if(STRICT)
     target_compile_options(project_options INTERFACE -Werror)
 endif()
 
-option(UNITS "Compile several sources of a folder at once (a UNITY build)" OFF)
+option(UNITS "Compile several sources of a folder at once" OFF)
 if(UNITS)
     # GCC takes a source that a unit includes for a header.
     target_compile_options(project_options INTERFACE -Wno-subobject-linkage)
