@@ -1,0 +1,88 @@
+// The ways into the contest.
+#include "core/data_access.h"
+#include "core/log.h"
+#include "core/tool_kit.h"
+#include "game/account/player_role_info.h"
+#include "game/account/system_open_manager.h"
+#include "game/faction_show/alliance_battle_model.h"
+#include "game/faction_show/contest_views.h"
+#include "game/guild/guild_model.h"
+#include "game/story/plot_manager.h"
+#include "game/tutorial/new_guide_lines_model.h"
+#include "ui/framework/link_navigation.h"
+#include "ui/framework/ui_manager.h"
+#include "ui/framework/ui_stack_mgr.h"
+#include "ui/overlays/msg_center.h"
+
+static const LinkNavigation::Link s_ContestLink(37001, [](const auto&) { AllianceBattleModel::OpenUI(); });
+
+// The text that invites to a part; 0 where there is none.
+static int InvitationTo(int part, bool isQualified) {
+    switch (part) {
+        case ContestPart::Audition:
+            return 303004;
+        case ContestPart::Grouping:
+            return isQualified ? 303005 : 303006;
+        case ContestPart::BeforeKnockout:
+            return 303007;
+        case ContestPart::Revival:
+            return isQualified ? 303008 : 303009;
+        case ContestPart::FinalBattle:
+            return 303010;
+        default:
+            return 0;
+    }
+}
+
+void AllianceBattleModel::OpenUI() {
+    constexpr int kStoryForMen = 70039, kStoryForWomen = 70040;
+    constexpr unsigned kGuidesPerContest = 100'000;
+    if (!DataAccess::systemOpenModel->IsSystemOpen(kContestSystem, /*istips*/ true)) return;
+    const auto& model = *DataAccess::allianceBattleModel;
+    if (model.CurPart == ContestPart::None) return DoOpenUI();
+
+    const int plot = PlayerRoleInfo::Sex == 1 ? kStoryForMen : kStoryForWomen;
+    const int guide = static_cast<int>(plot + model.CurMatchId * kGuidesPerContest);
+    if (DataAccess::newGuideLinesModel->HasFuncGuildDone(guide)) return DoOpenUI();
+    DataAccess::newGuideLinesModel->CsFuncGuildDone(guide);
+    PlotManager::Instance().PlayGuidePlot(plot, &DoOpenUI);
+}
+
+void AllianceBattleModel::DoOpenUI() {
+    const int part = DataAccess::allianceBattleModel->CurPart;
+    if (part < ContestPart::None || part > ContestPart::After) return Log::Error("The contest has no part {0}", part);
+    switch (part) {
+        case ContestPart::None:
+            return MsgCenter::ShowToast("活动尚未开始");
+        case ContestPart::Grouping:
+            return ContestViews::OpenTeamChoice();
+        case ContestPart::Revival:
+        case ContestPart::Advisor1:
+        case ContestPart::Advisor2:
+            return ContestViews::OpenAdvisorChoice();
+        case ContestPart::After:
+            return;
+        default:
+            return;
+    }
+}
+
+void AllianceBattleModel::JumpTo() {
+    if (!DataAccess::systemOpenModel->IsSystemOpen(kContestSystem, /*istips*/ true)) return;
+    if (PlayerRoleInfo::Faction == 0) return;
+    if (const int textId = InvitationTo(CurPart, IsPromotion)) OfferPart(CurPart, textId);
+}
+
+void AllianceBattleModel::OfferPart(int part, int textId) {
+    constexpr float kRetrySeconds = 1;
+    if (part != CurPart) return;
+    // It would take the place of the question that the player is just answering.
+    if (UIManager::Instance().IsUIShow("ConfirmTop")) {
+        ToolKit::DelayCall(kRetrySeconds, [this, part, textId] { OfferPart(part, textId); });
+        return;
+    }
+    MsgCenter::ShowConfirm(textId, {}, {}, [](const eng::Value&) {
+        UIStackMgr::Instance().Release();
+        OpenUI();
+    });
+}
