@@ -16,6 +16,7 @@
 #include "res/sound/sound_manager.h"
 #include "tools/packaged_game.h"
 #include "ui/framework/ui_nodes_manager.h"
+#include "game/account/player_role_info.h"
 
 namespace {
 
@@ -76,6 +77,7 @@ TestClient::TestClient(int width, int height, const std::string& dataFolder)
     GameSet::mPlat = GameSet::e_Platform::None;
     GameSet::HotConfigPath = "file:content/" + GameSet::GameVersion + "/";
     GameSet::ServerPortList = GameSet::HotConfigPath + "IPaPortList.xml";
+    PlayerRoleInfo::Clear();  // it outlasts the client of the test before
     LoadTables();
     PrepareGame();
     LendSounds();

@@ -26,4 +26,11 @@ void GradeCupItem::SetData(const Velmark::Core::Model::GradeCfg& gradeCfg, int g
                                            kEffectOrder);
 }
 
+void GradeCupItem::Arrive(int step) {
+    constexpr float kFirstScale = 0.6f, kSeconds = 0.24f, kSecondsApart = 0.05f;
+    m_Arrival.Complete();
+    m_Arrival = ScaleTo(m_Cup->node, kFirstScale, kSeconds);
+    m_Arrival.From().SetEase(Ease::BackOut).SetDelay(kSecondsApart * static_cast<float>(step));
+}
+
 }  // namespace CUI::View

@@ -173,9 +173,9 @@ void GradeModel::SC_GRADE_ARENA_REWARD(const Velmark::SC_GRADE_ARENA_REWARD& mes
 }
 
 void GradeModel::SC_GRADE_CHALLENGE_ARENA(const Velmark::SC_GRADE_CHALLENGE_ARENA& message) {
-    if (message.result() && !message.has_stage_result()) {
+    if (!message.has_stage_result()) {
         CurFightArenaRoleInfo = nullptr;  // or the next battle of any kind would show this opponent
-        return CS_GRADE_INFO();
+        if (message.result()) return CS_GRADE_INFO();
     }
     DataAccess::fightModel->GradeArenaFight(message);
     CS_GRADE_INFO();

@@ -46,6 +46,13 @@ void GradePromoteUI::AddListeners() {
     Listen(EventConstants::GradeRegisterInfoUpdate, Bind<&GradePromoteUI::OnGradeInfoUpdate>(this));
 }
 
+void GradePromoteUI::OnEnable() {
+    constexpr float kSlide = 40, kSlideSeconds = 0.22f;
+    m_ArrivedLevel = 0;
+    m_Slide.Complete();
+    m_Slide = MoveAnchoredX(m_Sheet.Get(), m_Sheet->AnchoredPosition().x + kSlide, kSlideSeconds).From();
+}
+
 void GradePromoteUI::OnGradeInfoUpdate() {
     UpdateCenterInfo();
     UpdateButtonInfo();
@@ -90,8 +97,10 @@ void GradePromoteUI::SetCupsInfo(int gradeLevel) {
     const auto cups = DataAccess::gradeModel->GetCupsList(m_CurShowLevel);
     if (cups.empty()) return;
     m_CupListPool->Create(static_cast<int>(cups.size()), [this, cups](int index) {
-        m_CupListPool->GetItemComponent<GradeCupItem>(index)->SetData(*cups[static_cast<size_t>(index)],
-                                                                      DataAccess::gradeModel->CurrentGrade());
+        auto* cup = m_CupListPool->GetItemComponent<GradeCupItem>(index);
+        cup->SetData(*cups[static_cast<size_t>(index)], DataAccess::gradeModel->CurrentGrade());
+        if (m_ArrivedLevel != m_CurShowLevel) cup->Arrive(index);
+        if (index == std::ssize(cups) - 1) m_ArrivedLevel = m_CurShowLevel;
     });
 }
 

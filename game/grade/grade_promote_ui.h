@@ -9,6 +9,7 @@
 #include "ui/controls/custom_button.h"
 #include "ui/framework/ui_base_behaviour.h"
 #include "ui/lists/list_pool.h"
+#include "engine/anim/tween.h"
 
 namespace CUI::View {
 
@@ -39,6 +40,7 @@ private:
     Widget<Image> m_GradeQualityNextBg{this, "GradeQualityNextBg"};
     Widget<Image> m_PromoteConsumeImg{this, "PromoteConsumeImg"};
     Widget<Image> m_SignUpConsumeImg{this, "SignUpConsumeImg"};
+    Widget<Node> m_Sheet{this, "Sheet"};
     Widget<Node> m_TestingGo{this, "TestingGo"};
     Widget<Node> m_BottomGo{this, "BottomGo"};
     Widget<Node> m_BestGradeTxt{this, "BestGradeTxt"};
@@ -53,6 +55,7 @@ private:
     Widget<ListPool> m_CupListPool{this, "CupListPool"};
 
     void AddListeners() override;
+    void OnEnable() override;
 
     void UpdateCenterInfo();
     void SetCupsInfo(int gradeLevel);
@@ -69,6 +72,8 @@ private:
     static bool CheckNeeds(const Challenge& next, const std::string& levelToast);  // says what is lacking
 
     int m_CurShowLevel = 1;  // the tier of the cups
+    int m_ArrivedLevel = 0;  // the one whose cups have made their entrance
+    Tween m_Slide;
     uint32_t m_SecondsTickHandlerID = 0;
 };
 

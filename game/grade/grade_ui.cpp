@@ -19,7 +19,7 @@ namespace CUI::View {
 constexpr int kGradePromoteTab = 0, kGradeArenaTab = 1;
 
 void GradeUI::AddListeners() {
-    Listen(EventConstants::GradeRegisterInfoUpdate, Bind<&GradeUI::SetLockedPage>(this));
+    Listen(EventConstants::GradeRegisterInfoUpdate, Bind<&GradeUI::OnGradeInfoUpdate>(this));
     Listen(EventConstants::Fight_Unload_Scene, Bind<&GradeUI::OnBattleLeft>(this));
 }
 
@@ -53,6 +53,9 @@ void GradeUI::OnTabSelected(CustomToggle* tab) {
     const bool isArena = tab->ToggleId() == kGradeArenaTab;
     m_PromoteUI->node->SetActive(!isArena);
     m_FightUI->SetActive(isArena);
+    m_ShownGrade = DataAccess::gradeModel->CurrentGrade();
+    const auto* grade = DataAccess::gradeModel->GetCurGradeCfg();
+    m_NoArena->SetActive(!grade || grade->HaveArena < 1);
     if (isArena)
         DataAccess::gradeModel->CS_GRADE_ARENA(0, 0);
     else
@@ -69,6 +72,13 @@ void GradeUI::OnShopClick() {
 void GradeUI::OnBattleLeft() {
     if (!UIManager::Instance().IsUIShow("GradeUI")) return;
     if (std::exchange(DataAccess::gradeModel->IsArena, false)) m_TabNav->SetToggleOn(kGradeArenaTab);
+}
+
+// Rivals are challenged by their rank, which means somebody else in another grade.
+void GradeUI::OnGradeInfoUpdate() {
+    SetLockedPage();
+    if (IsVisible() && m_FightUI->ActiveSelf() && m_ShownGrade != DataAccess::gradeModel->CurrentGrade())
+        m_TabNav->SetToggleOn(kGradeArenaTab);
 }
 
 void GradeUI::SetLockedPage() {

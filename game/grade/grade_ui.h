@@ -16,6 +16,7 @@ private:
     Widget<CustomToggleGroup> m_TabNav{this, "TabNav"};
     Widget<GradePromoteUI> m_PromoteUI{this, "PromoteUI"};
     Widget<Node> m_FightUI{this, "FightUI"};
+    Widget<Node> m_NoArena{this, "NoArena"};
     Widget<Node> m_GradeLockGo{this, "GradeLockGo"};
     Widget<Node> m_PromoteLockImg{this, "PromoteLockImg"};
     Widget<CustomButton> m_ShopBtn{this, "ShopBtn"};
@@ -28,7 +29,10 @@ private:
     void OnTabSelected(CustomToggle* tab);
     void OnShopClick();
     void OnBattleLeft();
+    void OnGradeInfoUpdate();
     void SetLockedPage();
+
+    int m_ShownGrade = 0;
 };
 
 }  // namespace CUI::View

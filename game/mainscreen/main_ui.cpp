@@ -76,6 +76,7 @@ void MainUI::AddListeners() {
     Listen(RoleBase::E_OnPlayerLevelUp, Bind<&MainUI::PlayerLevelUpHandler>(this));
     Listen(RoleBase::E_OnPlayerLevelUp, Bind<&MainUI::OnLumaoUpdate>(this));  // a level unlocks it at any hour
     Listen(EventConstants::Player_ExpChange, Bind<&MainUI::PlayerLevelUpHandler>(this));
+    Listen(EventConstants::GradeRegisterInfoUpdate, Bind<&MainUI::ShowGradeLabel>(this));
     Listen(LuMaoModel::E_IsLumaoOpen, Bind<&MainUI::OnLumaoUpdate>(this));
     Listen(EventConstants::NewGuide_WeakGuideTaskToPhone, Bind<&MainUI::WeakGuideTaskToPhone>(this));
     Listen(MyPhoneModel::E_OnNewTopic, Bind<&MainUI::OnTopicUpdate>(this));
@@ -151,16 +152,19 @@ void MainUI::RefreashUI() {
 }
 
 void MainUI::SetGradeUI() {
-    GradeModel& model = *DataAccess::gradeModel;
-    model.InitGrade();
-    const bool open = model.IsOpenGrade();
+    DataAccess::gradeModel->InitGrade();
+    ShowGradeLabel();
+    DataAccess::gradeModel->ReplyRedpoint();
+}
+
+void MainUI::ShowGradeLabel() {
+    const bool open = DataAccess::gradeModel->IsOpenGrade();
     m_ImgKw->node->SetActive(open);
     const auto* row = ConfigService::Instance().GradeCfgList.GetOne(std::max(PlayerRoleInfo::PlayerGrade, 1));
     if (open && row) {
         m_TxtGradeName->SetText(row->Name);
         SpriteTool::SetCommonSprite(row->RankLabel, m_ImgKw.Get());
     }
-    model.ReplyRedpoint();
 }
 
 void MainUI::SetFansUI() {

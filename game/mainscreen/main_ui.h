@@ -62,6 +62,7 @@ private:
 
     void RefreashUI();
     void SetGradeUI();
+    void ShowGradeLabel();
     void SetFansUI();
     void PlayerLevelUpHandler();
     void CheckRedtips();

@@ -15,6 +15,15 @@ namespace CUI::View {
 
 constexpr int kSystemChannel = 1;
 
+// Links can only be followed in the chat itself; their words stay.
+static std::string WithoutLinkTags(std::string text) {
+    for (const std::string_view tag : {"<a href=", "</a"}) {
+        for (size_t at = 0, end = 0; (at = text.find(tag, at)) != text.npos && (end = text.find('>', at)) != text.npos;)
+            text.erase(at, end + 1 - at);
+    }
+    return text;
+}
+
 void MainUIChatItem::AddListeners() {
     Listen(EventConstants::MainChatTalkInfoNtf, Bind<&MainUIChatItem::MainChatTalkInfoNtf>(this));
     m_LXS1->SetEnabled(false);
@@ -35,7 +44,8 @@ void MainUIChatItem::MainChatTalkInfoNtf(const GEvent& event) {
 // What players have typed must not change how the screen looks.
 void MainUIChatItem::Show(const NTF_CHAT_MSG_GET& message, Image* label, TextBase* line) {
     const bool isSystem = message.channel_id() == kSystemChannel;
-    const std::string text = isSystem ? message.send_msg() : RichEscape(message.send_msg());
+    const std::string words = WithoutLinkTags(message.send_msg());
+    const std::string text = isSystem ? words : RichEscape(words);
     const std::string& name = message.sender_info().name();
     line->SetText(name.empty() ? text : Format("<color=#99c9c9>[{0}]</color>{1}", RichEscape(name), text));
     label->SetEnabled(true);

@@ -6,14 +6,11 @@
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/event_manager.h"
-#include "core/local_data_save.h"
-#include "core/log.h"
 #include "engine/base/format.h"
 #include "game/account/player_info_model.h"
 #include "proto/game_message.pb.h"
 #include "ui/overlays/msg_center.h"
 
-constexpr const char* kChannelPhrasesKey = "Chat_UI_SendInfo";
 constexpr uint64_t kChatWaitMargin = 2;  // seconds, so that the server never finds a send too early
 
 void ChatModel::InitAddTocHandler() {
@@ -22,13 +19,11 @@ void ChatModel::InitAddTocHandler() {
 
 void ChatModel::InitData() {
     GetChatConf();
-    const std::string stored = LocalDataSave::Instance().GetStringData(kChannelPhrasesKey, /*encipher=*/false);
-    for (size_t from = 0, end = 0; (end = stored.find('|', from)) != stored.npos; from = end + 1)
-        mySendTalkInfo.push_back(stored.substr(from, end - from));
+    mySendTalkInfo.Load();
 }
 
 void ChatModel::Clear() {
-    mySendTalkInfo.clear();
+    mySendTalkInfo.Clear();
     for (int channel = kSystem; channel <= kCamp; ++channel)
         MessagesOf(channel)->clear();
 }
@@ -86,18 +81,4 @@ void ChatModel::CsChatSend(int channelID, const std::string& sendMsg, int emojiT
     message.set_id(friendID);
     SendTos(message);
     if (emojiType != kSticker) SaveMySendTalkInfo(sendMsg);
-}
-
-void ChatModel::SaveMySendTalkInfo(const std::string& info) {
-    if (std::ranges::find(mySendTalkInfo, info) != mySendTalkInfo.end()) return;
-    if (std::ssize(mySendTalkInfo) > SaveMySendTalkInfoLimit) mySendTalkInfo.erase(mySendTalkInfo.begin());
-    mySendTalkInfo.push_back(info);
-}
-
-void ChatModel::SaveLocalTalk() const {
-    Log::Info("客户端保存输入记录");
-    std::string stored;
-    for (const std::string& phrase : mySendTalkInfo)
-        stored += phrase + "|";
-    LocalDataSave::Instance().SaveData(kChannelPhrasesKey, stored, /*encipher=*/false);
 }

@@ -7,6 +7,7 @@
 
 #include "net/base_model.h"
 #include "proto/messages_fwd.h"
+#include "game/social/sent_phrases.h"
 
 class ChatModel final : public BaseModel {
 public:
@@ -27,7 +28,6 @@ public:
     static inline int MaxBFaceGirlNum = 6;
     static inline int MaxItemInChatCount = 50;  // one more stays
     static inline int InputCharacterLimit = 40;
-    static constexpr int SaveMySendTalkInfoLimit = 12;  // one more stays
 
     Messages systemChatMsgList;
     Messages wordhatMsgList;
@@ -43,9 +43,9 @@ public:
     bool JudgeCDTime(int channelID);
     void CsChatSend(int channelID, const std::string& sendMsg, int emojiType, int friendID);
 
-    void SaveMySendTalkInfo(const std::string& info);
-    const std::vector<std::string>& GetMySendTalkInfo() const { return mySendTalkInfo; }
-    void SaveLocalTalk() const;
+    void SaveMySendTalkInfo(const std::string& info) { mySendTalkInfo.Add(info); }
+    const std::vector<std::string>& GetMySendTalkInfo() const { return mySendTalkInfo.All(); }
+    void SaveLocalTalk() const { mySendTalkInfo.Save(); }
 
 private:
     static void GetChatConf();
@@ -55,5 +55,6 @@ private:
     uint64_t sendWorldTime = 0;
     uint64_t sendGuildTime = 0;
     uint64_t sendCampTime = 0;
-    std::vector<std::string> mySendTalkInfo;
+
+    SentPhrases mySendTalkInfo{"Chat_UI_SendInfo"};
 };

@@ -3,15 +3,12 @@
 #include <algorithm>
 
 #include "core/data_access.h"
-#include "core/local_data_save.h"
-#include "core/log.h"
 #include "game/account/system_open_manager.h"
 #include "proto/game_message.pb.h"
 #include "ui/reddot/red_tip_manager.h"
 
 namespace {
 
-constexpr const char* kFriendPhrasesKey = "Friend_Chat_UI_SendInfo";
 constexpr TFriendType kFriendTypes[] = {TFriendType::Friend, TFriendType::FriendCross, TFriendType::FriendBlack,
                                         TFriendType::FriendTmp};
 
@@ -39,11 +36,7 @@ bool IsFriendOnline(const Velmark::FriendInfo& info) {
 }  // namespace
 
 void FriendModel::InitData() {
-    const std::string stored = LocalDataSave::Instance().GetStringData(kFriendPhrasesKey, /*encipher=*/false);
-    if (stored.empty()) return;
-    m_MySendTalkInfo.clear();
-    for (size_t from = 0, bar; (bar = stored.find('|', from)) != std::string::npos; from = bar + 1)
-        m_MySendTalkInfo.push_back(stored.substr(from, bar - from));
+    m_MySendTalkInfo.Load();
 }
 
 void FriendModel::Clear() {
@@ -53,7 +46,7 @@ void FriendModel::Clear() {
     SFriendNewInfo = nullptr;
     SFriendTalkMsg = nullptr;
     SFriendTalkRecordDic.clear();
-    m_MySendTalkInfo.clear();
+    m_MySendTalkInfo.Clear();
 }
 
 void FriendModel::SortFriendInfo() {
@@ -113,20 +106,6 @@ bool FriendModel::IsFriend(uint64_t playerId) const {
 bool FriendModel::IsInInfo(uint64_t playerId, TFriendType type) const {
     const auto& list = FriendsOfType(SFriendInfo.get(), type);
     return std::any_of(list.begin(), list.end(), [=](const auto& info) { return info.player_id() == playerId; });
-}
-
-void FriendModel::SaveMySendTalkInfo(const std::string& phrase) {
-    if (std::ranges::count(m_MySendTalkInfo, phrase)) return;
-    if (m_MySendTalkInfo.size() > SaveMySendTalkInfoLimit) m_MySendTalkInfo.erase(m_MySendTalkInfo.begin());
-    m_MySendTalkInfo.push_back(phrase);
-}
-
-void FriendModel::SaveLocalTalk() const {
-    Log::Info("客户端保存输入记录");
-    std::string joined;
-    for (const std::string& phrase : m_MySendTalkInfo)
-        joined += phrase + "|";
-    LocalDataSave::Instance().SaveData(kFriendPhrasesKey, joined, /*encipher=*/false);
 }
 
 std::vector<PlayerInterActTglInfo> FriendModel::InitInteract(bool withChat, const eng::Callback<>& chat) {

@@ -10,6 +10,7 @@
 #include "net/base_model.h"
 #include "proto/enums.h"
 #include "proto/messages_fwd.h"
+#include "game/social/sent_phrases.h"
 
 enum class TFriendType { Friend, FriendCross, FriendBlack, FriendTmp };
 
@@ -18,7 +19,6 @@ using FriendRecord = std::shared_ptr<Velmark::FriendInfo>;
 
 class FriendModel final : public BaseModel {
 public:
-    static constexpr size_t SaveMySendTalkInfoLimit = 12;  // one more is kept
     static constexpr int kTextMessage = 0, kStickerMessage = 1;
     static constexpr int kSentApplications = 0, kReceivedApplications = 1;
     static constexpr uint64_t kAllApplicants = 0;
@@ -56,10 +56,9 @@ public:
     bool IsFriend(uint64_t playerId) const;
     bool IsDark(uint64_t playerId) const { return IsInInfo(playerId, TFriendType::FriendBlack); }
 
-    // What was sent before, the oldest first. All roles of a device share it.
-    std::vector<std::string>& GetMySendTalkInfo() { return m_MySendTalkInfo; }
-    void SaveMySendTalkInfo(const std::string& phrase);
-    void SaveLocalTalk() const;
+    const std::vector<std::string>& GetMySendTalkInfo() const { return m_MySendTalkInfo.All(); }
+    void SaveMySendTalkInfo(const std::string& phrase) { m_MySendTalkInfo.Add(phrase); }
+    void SaveLocalTalk() const { m_MySendTalkInfo.Save(); }
 
     static std::vector<PlayerInterActTglInfo> InitInteract(bool withChat, const eng::Callback<>& chat);
     void RefreshRedpoint();
@@ -86,5 +85,5 @@ private:
     bool IsInInfo(uint64_t playerId, TFriendType type) const;
     void RefreshFriendReplyRedtip();
 
-    std::vector<std::string> m_MySendTalkInfo;
+    SentPhrases m_MySendTalkInfo{"Friend_Chat_UI_SendInfo"};
 };

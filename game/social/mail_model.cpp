@@ -17,6 +17,13 @@ void MailModel::InitAddTocHandler() {
     AddTocHandler<&MailModel::ScDelMail>();
 }
 
+// The header's badge outlasts a login, and must not show this player's count to the next.
+void MailModel::Clear() {
+    if (mailInfoList.empty()) return;
+    mailInfoList.clear();
+    EventManager::Send(EventConstants::MailModel_GetMailList);
+}
+
 void MailModel::CsMailList() {
     SendTos(Velmark::CS_MAIL_LIST());
 }
@@ -87,7 +94,7 @@ void MailModel::ScSendMail(const Velmark::SC_SEND_MAIL& message) {
 
 void MailModel::ScReadMail(const Velmark::SC_READ_MAIL& message) {
     const auto mail = std::ranges::find(mailInfoList, message.mail_id(), [](const Mail& m) { return m->mail_id(); });
-    if (mail == mailInfoList.end()) return;
+    if (message.result() != 0 || mail == mailInfoList.end()) return;
     (*mail)->set_is_read(1);
     EventManager::Send(EventConstants::MailModel_UpdateOneMail, message.mail_id());
 }

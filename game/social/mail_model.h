@@ -14,7 +14,7 @@ public:
     std::vector<Mail> mailInfoList;  // the newest first
 
     void InitAddTocHandler() override;
-    void Clear() override { mailInfoList.clear(); }
+    void Clear() override;
 
     void CsMailList();
     void CsReadMail(uint64_t mailId);

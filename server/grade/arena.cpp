@@ -10,6 +10,7 @@
 #include "server/grade/ladders.h"
 #include "server/items/items.h"
 #include "server/mainscreen/tasks.h"
+#include "server/grade/grade.pb.h"
 
 using namespace Velmark;
 
@@ -30,6 +31,19 @@ void BeginArenaDay(Player& player) {
 }
 const Schedule s_ArenaDays = Schedule::EachDay(&BeginArenaDay);
 
+// The made-up player just below tries for the player's rank.
+void LetARivalChallenge(Player& player) {
+    const int own = RankOf(player);
+    if (!own) return;
+    auto& ids = *LadderOf(player.server, GradeOf(player)).mutable_rank_players();
+    if (own == ids.size()) return;
+    Player& rival = OtherPlayer(player, ids[own]);
+    if (!rival.IsMadeUp()) return;
+    player.Get<LastChallenger>().set_player_id(rival.Id());
+    if (Fight(SideOf(rival), {SideOf(player)}, player.server.NewId()).won) ids.SwapElements(own - 1, own);
+}
+const Schedule s_RivalsChallenge = Schedule::EachDay(&LetARivalChallenge, 18);
+
 void TellGrade(Player& player, const CS_GRADE_INFO&) {
     SC_GRADE_INFO reply = player.Get<SC_GRADE_INFO>();
     reply.set_grade(GradeOf(player));
@@ -42,8 +56,10 @@ void SendRanks(Player& player, int grade, int first, int last) {
     const auto& ids = LadderOf(player.server, grade).rank_players();
     Reply reply;
     reply.set_grade(grade);
-    for (int rank = std::max(first, 1); rank <= std::min(last, ids.size()); ++rank)
-        *reply.add_arena_info() = ArenaEntryOf(OtherPlayer(player, ids[rank - 1]));
+    for (int rank = std::max(first, 1); rank <= std::min(last, ids.size()); ++rank) {
+        GradeArenaInfo& entry = *reply.add_arena_info() = ArenaEntryOf(OtherPlayer(player, ids[rank - 1]));
+        if (entry.player_id() == player.Get<LastChallenger>().player_id()) entry.set_opponent_id(player.Id());
+    }
     player.Send(reply);
 }
 

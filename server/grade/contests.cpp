@@ -199,17 +199,25 @@ void HoldContests(GameServer& server) {
 
 void Demote(Player& player) {
     constexpr int kDemotedMail = 814003;
-    const auto& rows = ConfigService::Instance().GradeChallengeCfgList;
-    const ContestRow* row = rows.GetOne(GradeOf(player));
-    if (!row || NextMoment(*row, &ContestTimes::demotes, player.server.now - 1) != player.server.now) return;
-    if (RankOf(player) <= row->MaxOffice - row->AdmissionCount) return;
-    if (const ContestRow* next = rows.GetOne(row->GradeID + 1)) Withdraw(player, *next);
-    MoveToGrade(player, row->GradeID - 1);
-    MailGradeNews(player, kDemotedMail, row->GradeID - 1);
+    const int grade = GradeOf(player);
+    if (const ContestRow* next = ConfigService::Instance().GradeChallengeCfgList.GetOne(grade + 1))
+        Withdraw(player, *next);
+    MoveToGrade(player, grade - 1);
+    if (!player.IsMadeUp()) MailGradeNews(player, kDemotedMail, grade - 1);
+}
+
+// From the lowest grade up, so that nobody falls twice. It refills the ladders that contests have drawn on.
+void DemoteTheLast(GameServer& server) {
+    for (const ContestRow& row : ConfigService::Instance().GradeChallengeCfgList) {
+        if (NextMoment(row, &ContestTimes::demotes, server.now - 1) != server.now) continue;
+        const auto ids = LadderOf(server, row.GradeID).rank_players();
+        for (int rank = ids.size(); rank > std::max(row.MaxOffice - row.AdmissionCount, 0); --rank)
+            Demote(*server.FindPlayer(ids[rank - 1]));
+    }
 }
 
 const Schedule s_Contests(&NextOfAnyContest<&ContestTimes::ends>, &HoldContests);
-const Schedule s_Demotions(&NextOfAnyContest<&ContestTimes::demotes>, &Demote);
+const Schedule s_Demotions(&NextOfAnyContest<&ContestTimes::demotes>, &DemoteTheLast);
 const Answers s_ContestAnswers{&TellContest, &SignUp, &CancelSignUp, &TellContestResult};
 
 }  // namespace

@@ -9,6 +9,8 @@
 #include "server/items/items.h"
 #include "server/mainscreen/tasks.h"
 #include "server/population.h"
+#include "engine/base/format.h"
+#include "engine/text/markup.h"
 
 using namespace Velmark;
 
@@ -62,6 +64,18 @@ GradeArenaInfo ArenaEntryOf(Player& player) {
     return entry;
 }
 
+static void AnnouncePromotion(Player& player, int grade) {
+    constexpr int kSystemChannel = 1, kGradeHelp = 100015;
+    NTF_CHAT_MSG_GET line;
+    line.set_channel_id(kSystemChannel);
+    line.set_system_type(1);
+    line.set_send_msg(eng::Format("恭喜{0}晋级为<a href=Module=GameBeginUI|Id={1}>[{2}]</a>！",
+                                  eng::RichEscape(OpenInfoOf(player).name()), kGradeHelp,
+                                  ConfigService::Instance().GradeCfgList.GetOne(grade)->Name));
+    for (Player* listener : player.server.RealPlayers())
+        listener->Send(line);
+}
+
 void MoveToGrade(Player& player, int grade) {
     const bool isPromotion = grade > GradeOf(player);
     auto& left = *LadderOf(player.server, GradeOf(player)).mutable_rank_players();
@@ -70,7 +84,10 @@ void MoveToGrade(Player& player, int grade) {
     const int rank = RankOf(player);
     auto& joined = *LadderOf(player.server, grade).mutable_rank_players();
     if (!isPromotion && rank) std::rotate(joined.begin(), joined.begin() + rank - 1, joined.begin() + rank);
-    if (isPromotion && !player.IsMadeUp()) CountForTask(player, DailyTaskConditionType::DailyTaskCondUpgradeKawei);
+    if (isPromotion && !player.IsMadeUp()) {
+        CountForTask(player, DailyTaskConditionType::DailyTaskCondUpgradeKawei);
+        AnnouncePromotion(player, grade);
+    }
 
     NTF_PLAYER_GRADE news;
     news.set_grade(grade);

@@ -16,6 +16,8 @@ using namespace Velmark;
 namespace server {
 namespace {
 
+constexpr int kFriendsLevel = 6;
+
 using People = google::protobuf::RepeatedPtrField<FriendInfo>;
 using Applications = google::protobuf::RepeatedPtrField<FriendApplyInfo>;
 
@@ -220,12 +222,19 @@ void TellWhoCameAndWent(Player& player) {
 const Schedule s_ComingAndGoing = Schedule::Every(kHour, &TellWhoCameAndWent);
 
 void LetAStrangerApply(Player& player) {
-    constexpr int kFriendsLevel = 6, kMostWaiting = 3;
+    constexpr int kMostWaiting = 3;
     if (LevelOf(player) < kFriendsLevel || player.Get<SC_FRIEND_INFO>().other_apply_list_size() >= kMostWaiting) return;
     const std::vector<Player*> strangers = StrangersTo(player);
     if (!strangers.empty()) ReceiveApplication(player, *strangers.front(), "看了你们家的演出，交个朋友吧。");
 }
 const Schedule s_StrangersApply = Schedule::EachDay(&LetAStrangerApply, 19);
+
+void WelcomeANewcomer(Player& player) {
+    if (!player.playing || player.Get<Acquaintance>().was_welcomed() || LevelOf(player) < kFriendsLevel) return;
+    player.Get<Acquaintance>().set_was_welcomed(true);
+    if (player.Get<SC_FRIEND_INFO>().friends().empty()) LetAStrangerApply(player);
+}
+const AfterChanges s_Welcome(&WelcomeANewcomer);
 
 }  // namespace
 

@@ -1,5 +1,4 @@
-#include "core/data_access.h"
-#include "game/grade/grade_model.h"
+#include "tours/social/links.h"
 #include "proto/game_message.pb.h"
 #include "server/clock.h"
 #include "server/grade/ladders.h"
@@ -7,17 +6,29 @@
 #include "tours/story/reading.h"
 #include "tours/tour.h"
 
+static Tour& FollowResultLink(Tour& tour, const std::string& title) {
+    tour.BackTo("MainUI").Tap("EntranceBtn1").Expect("LetterTitle", title);
+    return tours::TapLink(tour, "Letter/txtContent").Expect("GradeSignResultMailPop");
+}
+
 TOUR(FirstPromotion) {
     tour.Me().Get<Velmark::PlayerInfo>().mutable_open_info()->set_grade(1);
     tour.Me().Get<Velmark::NTF_NEW_GUIDE_INFO>().mutable_new_guide_info()->set_func_guide_ids(0, 0);  // the grades' own
+    tours::ComeTo(tour, 1018, 10020);
     tour.Begin().Tap("BtnGrade");
     tours::ReadStory(tour).Stop("GradeOpenPop").Tap("GradeOpenPop/GetBtn").Stop("FirstGrade");
-    tour.Tap("FightTab").Tap("fightListBtn").Stop("NoArena").Back().Tap("PromoteTab");
+    tour.Tap("FightTab").Expect("NoArena").Stop("EmptyCarpet").Tap("fightListBtn").Stop("NoArena").Back().Tap("PromoteTab");
     tour.Tap("GradeUI/PromoteBtn").Tap("CustomBtn1");
     tours::SkipBattle(tours::ReadStory(tour)).Tap("GradePromoteRewardBtn");
     tours::ReadStory(tour).Expect("currentTxt", "提升5%").Stop("Rewards");
     tour.Tap("GetAchieveBtn").Expect("RewardsUI").BackTo("GradePositionDetailPop").Expect("HasGetGo");
     tour.BackTo("GradeUI").Expect("GradeTxt", "街头艺人").BackTo("MainUI").Expect("txtGradeName", "街头艺人");
+    tour.Await("the main line's task", [&] {
+        const auto& task = *tour.Me().Get<Velmark::NTF_TASK_LIST>().tasks().rbegin();
+        return task.task_id() == 1018 && task.task_status() == static_cast<int>(TaskStatusType::TsRecieve);
+    });
+    tour.Expect("LXStext1", "晋级为[街头艺人]").Tap("ChatBG").Tap("Station0").Stop("PromotionAnnounced");
+    tours::TapLink(tour, RowWith("SystemPanelList", "晋级为") / "txtContent").Expect("HelpUI").Stop("LinkFollowed");
 }
 
 TOUR(Contest) {
@@ -31,12 +42,30 @@ TOUR(Contest) {
     tour.Wait(1).Tap("SignUpBtn").Expect("LookBtn").PassTimeTo(12, 35).Back().Tap("BtnGrade");
     tour.Expect("TimeTipsTxt", "您已报名").Expect("TestingTimeTxt", "00:04:").Stop("Review");
     tour.PassTimeTo(12, 41).Expect("GradeTxt", "人气新星").Expect("CantSignUpImg").Stop("Closed");
-    DataAccess::gradeModel->CS_GRADE_CHALLENGE_RESULT();  // as the letter's link does
-    tour.Expect("EmptyTxtRight").Stop("GradeSignResultMailPop").Back();
+    FollowResultLink(tour, "考核通过");
+    tour.Expect("EmptyTxtRight").Stop("GradeSignResultMailPop").BackTo("MainUI").Tap("BtnGrade");
 
     tour.Tap("FightTab").Expect("tipsTxt", "1月1日20:00,低于28名的所有玩家将降为荧幕熟脸");
     tour.Expect("tipsTxt1", "名次较低").Stop("Warnings");
-    tour.PassTimeTo(20, 1).Tap("PromoteTab").Expect("GradeTxt", "荧幕熟脸");
+    tour.PassTimeTo(20, 1).ExpectNo(Saying("名次较低")).Expect(RowOf("RoleListPool", 0) / "levelTxt", "1");
+    tour.Tap("PromoteTab").Expect("GradeTxt", "荧幕熟脸");
+    tour.BackTo("MainUI").Tap("EntranceBtn1").Expect("LetterTitle", "咖位调整");
+}
+
+TOUR(LostContest) {
+    tour.Begin().Tap("BtnGrade").Tap("SignUpBtn").Expect("LookBtn");
+    for (Velmark::RolePosInfo& place : *tour.Me().Get<Velmark::NTF_ROLE_POS_LIST>().mutable_role_pos_list())
+        place.clear_equip_list();
+    for (Velmark::RoleInfo& card : *tour.Me().Get<Velmark::NTF_ROLE_LIST>().mutable_role_list())
+        card.set_level(1);
+    tour.PassTimeTo(12, 41);
+    FollowResultLink(tour, "考核未通过").Stop("ContestLost").BackTo("MainUI").Expect("txtGradeName", "荧幕熟脸");
+}
+
+TOUR(Challenged) {
+    tour.Begin().PassTimeTo(12, 1).Tap("BtnGrade").Tap("FightTab").Tap(RowOf("RoleListPool", 2) / "fightBtn");
+    tour.Tap("GradeChallengePvpPop/fightBtn");
+    tours::SkipBattle(tour).Tap("CloseBtn").PassTimeTo(18, 1).Tap("fightListBtn").Expect("TipsImg").Stop("Challenger");
 }
 
 TOUR(Arena) {

@@ -1,4 +1,6 @@
 #include "game/social/friends/friends_share_ui.h"
+#include "proto/game_message.pb.h"
+#include "tours/social/links.h"
 #include "tours/tour.h"
 
 static Tour& OpenAddressBook(Tour& tour) {
@@ -13,6 +15,49 @@ TOUR(FriendTalk) {
     tour.PassTime(12 * 3600).Expect("talkContentRect", "给你留前排");
     tour.Tap("RecentTab").Expect("recentTree", "最近聊天").Stop("FriendRecent");
     tour.Type("searchInputField", "唐").Tap("BtnSearch").Expect("searchListPool", "夜班唐小路").Stop("FriendSearch");
+}
+
+TOUR(LongTalk) {
+    const auto hear = [&](const std::string& text) {
+        Velmark::NTF_FRIEND_TALK push;
+        push.mutable_talk_msg()->set_from_id(2001);
+        push.mutable_talk_msg()->set_to_id(tour.Me().Id());
+        push.mutable_talk_msg()->set_create_time(tour.Server().now);
+        push.mutable_talk_msg()->set_talk_msg(text);
+        tour.Me().Send(push);
+    };
+    OpenAddressBook(tour).Expect("friendTree/Redpoint").Tap("friendTree" / Saying("夜班唐小路"));
+    tour.ExpectNo("friendTree/Redpoint").Type("inputField", "老地方见").Tap("BtnSend");
+    tour.Tap("BtnFace").Tap("FaceTab2").Tap(RowOf("Phrases", 0)).Expect("inputField", "老地方见");
+    tour.Tap("FaceTab1").Tap(RowOf("Stickers", 2)).Expect("FriendChatMyItem/imgFace").ExpectNo("faceContentUI");
+    tour.PassTime(10).Wait(1);  // for the answers
+    for (int line = 0; line < 55; ++line)
+        hear("再说一句");
+    tour.Wait(1).ExpectNo("UnReadTipGo").DragBy("talkScroll", {0, -200});
+    std::string longest;
+    for (int part = 0; part < 10; ++part)
+        longest += "今晚的场子真的很热闹";
+    hear(longest);
+    hear("<a href=Module=GameBeginUI|Id=100015>[什么是咖位]</a>");
+    tour.Expect("UnReadTxt", "未读消息2条").Stop("FriendUnread").Tap("BtnUnRead").ExpectNo("UnReadTipGo");
+    tours::TapLink(tour.Stop("FriendLongText"), RowWith("talkContentRect", "什么是咖位") / "imageText");
+    tour.Expect("HelpUI").Back().Tap("AddTab").Tap("FriendTab").Expect("chatEmptyTxt");
+    tour.Tap("friendTree" / Saying("夜班唐小路")).Expect("talkContentRect", "老地方见");
+}
+
+TOUR(RefusedByFriends) {
+    tour.Server().Refuse<Velmark::CS_FRIEND_DEL>(ErrorCode::EcFriendNotFriendship);
+    tour.Server().Refuse<Velmark::CS_FRIEND_APPLY>(ErrorCode::EcFriendRepeatedApply);
+    tour.Server().Refuse<Velmark::CS_FRIEND_EXAMINE>(ErrorCode::EcFail);
+    OpenAddressBook(tour).Tap("friendTree/PlayerRoleHead").Tap(Saying("删除好友")).Tap(Saying("确定"));
+    tour.Expect("ItemsGrids", "删除好友").Back().Expect("lblOnlineCount", "/6").Tap("AddTab");
+    tour.Tap("recommendListPool/BtnAdd").Tap("confirmBtn").Tap("BtnOnekeyAgree").Expect("applyListPool", "荧光棒");
+    tour.PassTime(10).Tap("FriendTab").Wait(1).Expect("lblOnlineCount", "/6");
+}
+
+TOUR(FirstApplication) {
+    tour.BeginNew().Command("setlevel 6").Expect(Saying("向我发送了好友请求")).BackTo("MainUI");
+    tour.Tap("EntranceBtn3").Tap("AddTab").Tap("BtnAgree").Tap("FriendTab").Expect("lblOnlineCount", "/1");
 }
 
 TOUR(FindingFriends) {

@@ -29,8 +29,13 @@ void ShowHelp(const Values& values) {
     if (const int id = ToNumber<int>(values[1])) MsgCenter::ShowHelp(id);
 }
 
-void OpenSweep(const Values&) {
+// It lies on a layer above ordinary pop-ups.
+void HideChat() {
     if (BaseForms* chat = UIManager::Instance().GetUIIfExist("ChatUI")) chat->Show(false);
+}
+
+void OpenSweep(const Values&) {
+    HideChat();
     if (!DataAccess::systemOpenModel->IsSystemOpen(kSweepSystem, false)) {
         const std::string tips = DataAccess::playSweepModel->GetTips();
         if (!tips.empty()) MsgCenter::ShowToast(tips);
@@ -45,6 +50,7 @@ void OpenContest(const Values&) {
 }
 
 void ShowCertificate(const Values& values) {
+    HideChat();
     auto* pop = UIManager::Instance().OpenUI<StarVideoCertificatePop>("StarVideoCertificatePop");
     if (pop) pop->SetData(values[1], values[2], values[4]);
 }
@@ -54,6 +60,7 @@ void OpenAddress(const Values& values) {
 }
 
 void AskForGradeResult(const Values&) {
+    HideChat();
     DataAccess::gradeModel->CS_GRADE_CHALLENGE_RESULT();
 }
 

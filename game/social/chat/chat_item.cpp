@@ -4,15 +4,14 @@
 
 #include "config/config_service.h"
 #include "core/tool_kit.h"
-#include "game/account/player_role_info.h"
+#include "engine/assets/assets.h"
+#include "engine/gfx/sprite.h"
 #include "game/social/chat/chat_state.h"
 #include "game/social/chat/face_content_ui.h"
 #include "game/social/chat_model.h"
 #include "game/social/player_interaction_pop.h"
 #include "proto/game_message.pb.h"
 #include "res/sprites/sprite_tool.h"
-#include "ui/framework/ui_const.h"
-#include "ui/framework/ui_manager.h"
 #include "ui/texts/analytic_link_href.h"
 
 ENG_CLASS(ChatItem, eng::Component)
@@ -31,12 +30,18 @@ int ChatItem::GetHeight(int emojiType) {
 
 void ChatItem::SetData(const std::shared_ptr<Velmark::NTF_CHAT_MSG_GET>& message) {
     curData = message;
-    const bool isSticker = message->emoji_type() == ChatModel::kSticker;
+    node->SetHeight(ShowContent(message->emoji_type(), message->send_msg()));
+    SetPlayerInfo();
+}
+
+// The sender names the sticker. One that doesn't exist reads as a text, or the entry's last picture would stay.
+float ChatItem::ShowContent(int emojiType, const std::string& content) {
+    const auto stickers = eng::Assets::Load<eng::Atlas>("Atlas/ui_chatface2_Atlas");
+    const bool isSticker = emojiType == ChatModel::kSticker && stickers && stickers->Find(content);
     faceBG->SetActive(isSticker);
     talkBG->SetActive(!isSticker);
-    node->SetSize({node->Width(), static_cast<float>(GetHeight(message->emoji_type()))});
-    isSticker ? SpriteTool::SetFaceContentIcon2(message->send_msg(), imgFace.Get()) : SetText(message->send_msg());
-    SetPlayerInfo();
+    isSticker ? SpriteTool::SetFaceContentIcon2(content, imgFace.Get()) : SetText(content);
+    return static_cast<float>(GetHeight(isSticker ? ChatModel::kSticker : ChatModel::kText));
 }
 
 // A narrow character counts 1, a wide one 1.6, and an emoticon's code 3 less than its characters.
@@ -87,9 +92,7 @@ void ChatItem::SetPlayerInfo() {
 }
 
 void ChatItem::OpenSender() {
-    const uint64_t id = curData ? curData->sender_info().player_id() : 0;
-    if (id == 0 || id == PlayerRoleInfo::PlayerId) return;
-    if (auto* pop = UIManager::Instance().OpenUI<PlayerInteractionPop>(UIConst::PlayerInteractionPop)) pop->SetData(id);
+    if (const uint64_t id = curData ? curData->sender_info().player_id() : 0) PlayerInteractionPop::OpenUI(id);
 }
 
 }  // namespace CUI::View

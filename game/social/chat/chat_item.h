@@ -33,9 +33,10 @@ protected:
 
     void OnStart() override;
 
-    void SetText(const std::string& text);
+    float ShowContent(int emojiType, const std::string& content);  // answers the height that it needs
 
 private:
+    void SetText(const std::string& text);
     void SetPlayerInfo();
     void OpenSender();
 

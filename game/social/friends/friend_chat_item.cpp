@@ -7,7 +7,6 @@
 #include "game/social/friends/friend_chat_ui.h"
 #include "game/social/friends/friend_items.h"
 #include "proto/game_message.pb.h"
-#include "res/sprites/sprite_tool.h"
 
 ENG_CLASS(FriendChatItem, ChatItem)
 ENG_CLASS(FriendChatMyItem, FriendChatItem)
@@ -18,11 +17,7 @@ namespace CUI::View {
 void FriendChatItem::SetData(const Velmark::FriendTalkMsg& message, int /*offsetX*/, bool isShowTime) {
     constexpr float kInfoY = -41, kTimeLineHeight = 35;
     const float timeLine = isShowTime ? kTimeLineHeight : 0;
-    const bool isSticker = message.emoji_type() == FriendModel::kStickerMessage;
-    faceBG->SetActive(isSticker);
-    talkBG->SetActive(!isSticker);
-    isSticker ? SpriteTool::SetFaceContentIcon2(message.talk_msg(), imgFace.Get()) : SetText(message.talk_msg());
-    node->SetHeight(static_cast<float>(GetHeight(message.emoji_type())) + timeLine);
+    node->SetHeight(ShowContent(message.emoji_type(), message.talk_msg()) + timeLine);
     m_Info->SetAnchoredPosition({m_Info->AnchoredPosition().x, kInfoY - timeLine});
     m_Time->node->SetActive(isShowTime);
     m_Time->SetText(TimeConverter::GetMDHHMM(ToolKit::GetTimestampTime(static_cast<double>(message.create_time()))));

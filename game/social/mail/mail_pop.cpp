@@ -77,6 +77,7 @@ void MailPop::ShowFirstMail() {
     Clear();
     BtnClearReaded->node->SetActive(true);
     BtnOneKeyGet->node->SetActive(true);
+    m_ListScroll->SetPosition({0, 1});
     m_ItemsSelectGroup->SetAllTogglesOff();
     m_ItemGridsPool->GetItemComponent<MailItem>(0)->Set(true);
 }
@@ -92,6 +93,7 @@ void MailPop::OnItemSelected(CustomToggle* toggle) {
     m_Title->SetText(texts.title);
     m_Sender->SetText(Format("发件人：{0}", texts.sender));
     m_Content->SetText(texts.content);
+    m_LetterScroll->SetPosition({0, 1});
     m_Things->Init(curInfo->item_list());
     BtnGet->node->SetActive(MailModel::HasUnclaimed(*curInfo));
     m_Finished->SetActive(curInfo->is_recv() == 1);
@@ -99,8 +101,11 @@ void MailPop::OnItemSelected(CustomToggle* toggle) {
 
 void MailPop::GetOneItemBackHandler(const GEvent& event) {
     if (!curInfo || curInfo->mail_id() != event.GetData<uint64_t>(0)) return;
+    constexpr float kStampScale = 1.6f, kStampSeconds = 0.16f;
     BtnGet->node->SetActive(false);
     m_Finished->SetActive(true);
+    m_Stamping.Complete();
+    m_Stamping = ScaleTo(m_Finished.Get(), kStampScale, kStampSeconds).From();
 }
 
 void MailPop::OnHrefClickHandler(const std::string& href) {

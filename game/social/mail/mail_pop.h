@@ -6,12 +6,16 @@
 #include "ui/controls/custom_toggle_group.h"
 #include "ui/framework/base_pop.h"
 #include "ui/texts/link_image_text.h"
+#include "engine/ui/scroll_view.h"
+#include "engine/anim/tween.h"
 
 namespace CUI::View {
 
 class MailPop final : public BasePop {
     Widget<Node> m_Empty{this, "emptyUI"};
     Widget<Node> m_NotEmpty{this, "notEmptyUI"};
+    Widget<ScrollView> m_ListScroll{this, "ListScroll"};
+    Widget<ScrollView> m_LetterScroll{this, "LetterScroll"};
     Widget<ListPool> m_ItemGridsPool{this, "ItemsGrids"};
     Widget<CustomToggleGroup> m_ItemsSelectGroup{this, "ItemsGrids"};
     Widget<TextBase> m_Title{this, "LetterTitle"};
@@ -43,6 +47,7 @@ class MailPop final : public BasePop {
 
     Ref<MailItem> LastSelectedItem;
     MailModel::Mail curInfo;
+    Tween m_Stamping;
     bool m_IsListStale = false;  // a new one came while it was hidden
 };
 

@@ -6,6 +6,9 @@
 #include "game/grade/grade_words.h"
 #include "proto/game_message.pb.h"
 #include "tests/test_client.h"
+#include "tests/online_client.h"
+#include "ui/framework/ui_nodes_manager.h"
+#include "engine/text/text.h"
 
 static void ReceiveGrade(TestClient& client, int grade) {
     Velmark::NTF_PLAYER_GRADE news;
@@ -76,4 +79,42 @@ TEST(GradePromoteUI, FollowsTheContestAndForgetsItWithTheGrade) {
     ReceiveGrade(client, 9);
     EXPECT_EQ(shown(), "");
     EXPECT_TRUE(client.Shows("BestGradeTxt"));
+}
+
+TEST(GradePromoteUI, NamesTheFirstThingThatIsLacking) {
+    struct Case {
+        int grade, level;
+        const char* said;
+    };
+    for (const Case& each : {Case{1, 9, "需要达到10级"}, {1, 10, "银币不足"}, {5, 33, "您的等级不足"}, {5, 34, "粉丝不足"}}) {
+        TestClient client;
+        PlayerRoleInfo::Level = each.level;
+        ReceiveGrade(client, 2);  // no introduction
+        client.Open("GradeUI");
+        ReceiveGrade(client, each.grade);
+        Velmark::SC_GRADE_REGISTER_INFO state;
+        state.set_register_status(2);
+        client.Receive(state).Tap(each.grade == 1 ? "PromoteBtn" : "SignUpBtn");
+        std::string shown;
+        for (const eng::TextBase* text : UINodesManager::UIRoot()->Below<eng::TextBase>())
+            shown += text->GetText();
+        EXPECT_NE(shown.find(each.said), shown.npos) << each.said;
+        EXPECT_FALSE(DataAccess::gradeModel->IsGradeStage);
+    }
+}
+
+TEST(GradeModel, KeepsNothingForTheNextPlayer) {
+    OnlineClient client;
+    GradeModel& grades = *DataAccess::gradeModel;
+    grades.InitGrade();
+    client.Open("GradeUI").Tap("FightTab").Receive(Velmark::SC_GRADE_CHALLENGE_RESULT());
+    grades.IsGradeStage = grades.IsArena = grades.IsPromoteReward = true;
+    grades.CurFightArenaRoleInfo = grades.GetMyGradeArenaInfo();
+    ASSERT_TRUE(grades.CurFightArenaRoleInfo);
+    grades.Clear();
+    EXPECT_FALSE(grades.IsGradeStage || grades.IsArena || grades.IsPromoteReward);
+    EXPECT_FALSE(grades.GradeInfo || grades.GradeRegisterInfo || grades.ResultMailInfo || grades.CurFightArenaRoleInfo);
+    PlayerRoleInfo::PlayerGrade = 2;
+    grades.InitGrade();
+    EXPECT_EQ(grades.CurrentGrade(), 2);
 }

@@ -6,6 +6,7 @@
 #include "game/social/mail_model.h"
 #include "proto/game_message.pb.h"
 #include "tests/online_client.h"
+#include "game/social/chat/chat_state.h"
 
 TEST(Chat, ChecksTheCodesOfEmoticons) {
     TestClient client;
@@ -49,6 +50,7 @@ TEST(Chat, KeepsTheLastPhrasesOverANewLogin) {
     chat.SaveLocalTalk();
     chat.Clear();
     chat.InitData();
+    chat.InitData();  // as after a lost connection
     ASSERT_EQ(chat.GetMySendTalkInfo().size(), 13u);
     EXPECT_EQ(chat.GetMySendTalkInfo().front(), "2");
     EXPECT_EQ(chat.GetMySendTalkInfo().back(), "14");
@@ -80,4 +82,30 @@ TEST(Mail, ARefusedLetterKeepsItsText) {
     EXPECT_EQ(client.Text("contentInput"), "八点彩排");
     client.Receive(Velmark::SC_SEND_MAIL()).Wait(1);
     EXPECT_FALSE(client.Shows("contentInput"));
+}
+
+TEST(Mail, TheBadgeIsNotThatOfThePlayerBefore) {
+    OnlineClient client;
+    client.Open("MainUI").Wait(1);
+    ASSERT_TRUE(client.Shows("MailUnreadCount"));
+    UIManager::Instance().ReleaseAllExcept();
+    DataAccess::mailModel->Clear();
+    client.Wait(1).Open("MainUI").Wait(1);
+    ASSERT_TRUE(client.Shows("EntranceBtn1"));
+    EXPECT_FALSE(client.Shows("MailUnreadCount"));
+}
+
+TEST(Chat, AnAddressThatAPlayerHasTypedIsNotOpened) {
+    TestClient client;
+    ChatState::LastToggleId = 1;
+    Velmark::NTF_CHAT_MSG_GET line;
+    line.set_channel_id(ChatModel::kWorld);
+    line.set_send_msg("<a href=Module=Https|Url=https://example.org>点我</a>");
+    client.Receive(line).Open("ChatUI");
+    const auto texts = eng::Node::FindAnywhere("talkContentRect")->Below<LinkImageText>();
+    ASSERT_EQ(texts.size(), 1u);
+    texts[0]->OnHrefClick("Module=Https|Url=https://example.org");
+    EXPECT_TRUE(client.OpenedAddresses().empty());
+    texts[0]->OnHrefClick("Module=GameBeginUI|Id=100015");
+    EXPECT_TRUE(client.Wait(1).Shows("HelpUI"));
 }
