@@ -11,12 +11,12 @@
 #include "engine/text/text.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/input_field.h"
+#include "game/account/player_role_info.h"
 #include "net/net_manager.h"
 #include "proto/game_message.pb.h"
 #include "res/sound/sound_manager.h"
 #include "tools/packaged_game.h"
 #include "ui/framework/ui_nodes_manager.h"
-#include "game/account/player_role_info.h"
 
 namespace {
 

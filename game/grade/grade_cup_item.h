@@ -2,12 +2,12 @@
 #pragma once
 
 #include "config/rows/grades.h"
+#include "engine/anim/tween.h"
 #include "engine/scene/widget.h"
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
 #include "proto/messages_fwd.h"
 #include "ui/framework/ui_base_behaviour.h"
-#include "engine/anim/tween.h"
 
 namespace CUI::View {
 

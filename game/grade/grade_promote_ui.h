@@ -2,6 +2,7 @@
 #pragma once
 
 #include "config/rows/grades.h"
+#include "engine/anim/tween.h"
 #include "engine/scene/widget.h"
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
@@ -9,7 +10,6 @@
 #include "ui/controls/custom_button.h"
 #include "ui/framework/ui_base_behaviour.h"
 #include "ui/lists/list_pool.h"
-#include "engine/anim/tween.h"
 
 namespace CUI::View {
 

@@ -5,9 +5,9 @@
 #include <string>
 #include <vector>
 
+#include "game/social/sent_phrases.h"
 #include "net/base_model.h"
 #include "proto/messages_fwd.h"
-#include "game/social/sent_phrases.h"
 
 class ChatModel final : public BaseModel {
 public:

@@ -7,10 +7,10 @@
 #include <vector>
 
 #include "game/social/friends/player_inter_act_tgl_info.h"
+#include "game/social/sent_phrases.h"
 #include "net/base_model.h"
 #include "proto/enums.h"
 #include "proto/messages_fwd.h"
-#include "game/social/sent_phrases.h"
 
 enum class TFriendType { Friend, FriendCross, FriendBlack, FriendTmp };
 

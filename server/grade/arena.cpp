@@ -7,10 +7,10 @@
 #include "server/battle/simulator.h"
 #include "server/clock.h"
 #include "server/game_server.h"
+#include "server/grade/grade.pb.h"
 #include "server/grade/ladders.h"
 #include "server/items/items.h"
 #include "server/mainscreen/tasks.h"
-#include "server/grade/grade.pb.h"
 
 using namespace Velmark;
 

@@ -3,14 +3,14 @@
 #include <algorithm>
 
 #include "config/config_service.h"
+#include "engine/base/format.h"
+#include "engine/text/markup.h"
 #include "server/account/people.h"
 #include "server/game_server.h"
 #include "server/grade/grade.pb.h"
 #include "server/items/items.h"
 #include "server/mainscreen/tasks.h"
 #include "server/population.h"
-#include "engine/base/format.h"
-#include "engine/text/markup.h"
 
 using namespace Velmark;
 
@@ -69,7 +69,7 @@ static void AnnouncePromotion(Player& player, int grade) {
     NTF_CHAT_MSG_GET line;
     line.set_channel_id(kSystemChannel);
     line.set_system_type(1);
-    line.set_send_msg(eng::Format("恭喜{0}晋级为<a href=Module=GameBeginUI|Id={1}>[{2}]</a>！",
+    line.set_send_msg(eng::Format("恭喜{0}晋级为<a href=Module=GameBeginUI|Id={1}><color=#D46C7F>[{2}]</color></a>！",
                                   eng::RichEscape(OpenInfoOf(player).name()), kGradeHelp,
                                   ConfigService::Instance().GradeCfgList.GetOne(grade)->Name));
     for (Player* listener : player.server.RealPlayers())

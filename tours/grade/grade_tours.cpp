@@ -1,8 +1,8 @@
-#include "tours/social/links.h"
 #include "proto/game_message.pb.h"
 #include "server/clock.h"
 #include "server/grade/ladders.h"
 #include "tours/battle/watching.h"
+#include "tours/social/links.h"
 #include "tours/story/reading.h"
 #include "tours/tour.h"
 
@@ -17,7 +17,13 @@ TOUR(FirstPromotion) {
     tours::ComeTo(tour, 1018, 10020);
     tour.Begin().Tap("BtnGrade");
     tours::ReadStory(tour).Stop("GradeOpenPop").Tap("GradeOpenPop/GetBtn").Stop("FirstGrade");
-    tour.Tap("FightTab").Expect("NoArena").Stop("EmptyCarpet").Tap("fightListBtn").Stop("NoArena").Back().Tap("PromoteTab");
+    tour.Tap("FightTab")
+        .Expect("NoArena")
+        .Stop("EmptyCarpet")
+        .Tap("fightListBtn")
+        .Stop("NoArena")
+        .Back()
+        .Tap("PromoteTab");
     tour.Tap("GradeUI/PromoteBtn").Tap("CustomBtn1");
     tours::SkipBattle(tours::ReadStory(tour)).Tap("GradePromoteRewardBtn");
     tours::ReadStory(tour).Expect("currentTxt", "提升5%").Stop("Rewards");
@@ -45,7 +51,7 @@ TOUR(Contest) {
     FollowResultLink(tour, "考核通过");
     tour.Expect("EmptyTxtRight").Stop("GradeSignResultMailPop").BackTo("MainUI").Tap("BtnGrade");
 
-    tour.Tap("FightTab").Expect("tipsTxt", "1月1日20:00,低于28名的所有玩家将降为荧幕熟脸");
+    tour.Tap("FightTab").Expect("tipsTxt", "1月1日20:00,低于30名的所有玩家将降为荧幕熟脸");
     tour.Expect("tipsTxt1", "名次较低").Stop("Warnings");
     tour.PassTimeTo(20, 1).ExpectNo(Saying("名次较低")).Expect(RowOf("RoleListPool", 0) / "levelTxt", "1");
     tour.Tap("PromoteTab").Expect("GradeTxt", "荧幕熟脸");

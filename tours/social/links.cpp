@@ -1,8 +1,8 @@
 #include "tours/social/links.h"
 
 #include "engine/base/error.h"
-#include "engine/ui/canvas.h"
 #include "engine/scene/node.h"
+#include "engine/ui/canvas.h"
 #include "ui/texts/link_image_text.h"
 
 namespace tours {

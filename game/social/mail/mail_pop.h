@@ -1,13 +1,13 @@
 // The mail box: the envelopes, and the letter that is chosen.
 #pragma once
 
+#include "engine/anim/tween.h"
+#include "engine/ui/scroll_view.h"
 #include "game/items/item_list.h"
 #include "game/social/mail/mail_item.h"
 #include "ui/controls/custom_toggle_group.h"
 #include "ui/framework/base_pop.h"
 #include "ui/texts/link_image_text.h"
-#include "engine/ui/scroll_view.h"
-#include "engine/anim/tween.h"
 
 namespace CUI::View {
 

@@ -1,14 +1,14 @@
 #include <gtest/gtest.h>
 
 #include "core/data_access.h"
+#include "engine/text/text.h"
 #include "game/account/player_role_info.h"
 #include "game/grade/grade_model.h"
 #include "game/grade/grade_words.h"
 #include "proto/game_message.pb.h"
-#include "tests/test_client.h"
 #include "tests/online_client.h"
+#include "tests/test_client.h"
 #include "ui/framework/ui_nodes_manager.h"
-#include "engine/text/text.h"
 
 static void ReceiveGrade(TestClient& client, int grade) {
     Velmark::NTF_PLAYER_GRADE news;
@@ -86,7 +86,8 @@ TEST(GradePromoteUI, NamesTheFirstThingThatIsLacking) {
         int grade, level;
         const char* said;
     };
-    for (const Case& each : {Case{1, 9, "需要达到10级"}, {1, 10, "银币不足"}, {5, 33, "您的等级不足"}, {5, 34, "粉丝不足"}}) {
+    for (const Case& each :
+         {Case{1, 9, "需要达到10级"}, {1, 10, "银币不足"}, {5, 33, "您的等级不足"}, {5, 34, "粉丝不足"}}) {
         TestClient client;
         PlayerRoleInfo::Level = each.level;
         ReceiveGrade(client, 2);  // no introduction

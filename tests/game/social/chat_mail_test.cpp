@@ -1,12 +1,12 @@
 #include "core/data_access.h"
 #include "game/social/chat/chat_item.h"
+#include "game/social/chat/chat_state.h"
 #include "game/social/chat/face_content_ui.h"
 #include "game/social/chat_model.h"
 #include "game/social/mail/mail_pop.h"
 #include "game/social/mail_model.h"
 #include "proto/game_message.pb.h"
 #include "tests/online_client.h"
-#include "game/social/chat/chat_state.h"
 
 TEST(Chat, ChecksTheCodesOfEmoticons) {
     TestClient client;
