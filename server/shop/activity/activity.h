@@ -7,6 +7,7 @@ namespace server {
 
 void PushDailyTasks(Player& player);
 void ClaimDailyTask(Player& player, int taskId);
+int ActivityOf(Player& player);  // that today's tasks have given
 
 int DayOfPlaying(Player& player);  // 1 on the day of the first login
 

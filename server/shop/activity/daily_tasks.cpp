@@ -33,14 +33,6 @@ std::vector<TaskInfo> DailyTasksOf(Player& player) {
     return tasks;
 }
 
-int ActivityOf(Player& player) {
-    int activity = 0;
-    for (const auto& row : ConfigService::Instance().DailyTaskCfgList) {
-        if (player.Get<DailyWork>().claimed_tasks().count(row.Id)) activity += row.RewardActValue;
-    }
-    return activity;
-}
-
 void PushActivity(Player& player) {
     using enum DailyTaskRewardStatus;
     const DailyWork& work = player.Get<DailyWork>();
@@ -103,6 +95,14 @@ void OpenChest(Player& player, const CS_ACTIVITY_REWARD& request) {
 const Answers s_ChestAnswers{&OpenChest};
 
 }  // namespace
+
+int ActivityOf(Player& player) {
+    int activity = 0;
+    for (const auto& row : ConfigService::Instance().DailyTaskCfgList) {
+        if (player.Get<DailyWork>().claimed_tasks().count(row.Id)) activity += row.RewardActValue;
+    }
+    return activity;
+}
 
 void CountForTask(Player& player, DailyTaskConditionType deed, int times) {
     (*player.Get<DailyWork>().mutable_deeds())[static_cast<int>(deed)] += times;
