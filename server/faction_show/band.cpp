@@ -25,7 +25,8 @@ BandMemberInfo& BandMember(Show& show, Player& player) {
 }
 
 bool IsLabelTaken(const BandInfo& band, int label) {
-    return std::ranges::any_of(band.members(), [&](const auto& member) { return std::ranges::count(member.dd(), label); });
+    return std::ranges::any_of(band.members(),
+                               [&](const auto& member) { return std::ranges::count(member.dd(), label); });
 }
 
 void TellBand(Player& player, const CS_FSHOW_BAND&) {

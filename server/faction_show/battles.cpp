@@ -54,8 +54,8 @@ Side SideOnStage(GameServer& server, const Show& show, const Entrant& entrant) {
     std::vector<int> buffs;
     if (const auto* cheer = tables.FactionShowInspireCfgList.GetOne(entrant.record().cheers()))
         buffs.push_back(cheer->BuffID);
-    const auto comforts =
-        tables.FactionShowCoLoseCfgList.FindAll([&](const auto& row) { return row.CoLose <= entrant.record().losing_run(); });
+    const auto comforts = tables.FactionShowCoLoseCfgList.FindAll(
+        [&](const auto& row) { return row.CoLose <= entrant.record().losing_run(); });
     if (!comforts.empty()) buffs.push_back(comforts.back()->Buff1ID);
     if (show.part() == kFinalBattle) {
         if (const auto* advisor = tables.FactionShowAdvisorCfgList.GetOne(show.sides(entrant.faction() - 1).advisor()))
@@ -74,7 +74,8 @@ Side SideOnStage(GameServer& server, const Show& show, const Entrant& entrant) {
 // Made-up players draw lots among themselves, and do better on a platform that has a real player in the phase.
 bool FirstWins(GameServer& server, Show& show, const Entrant& first, const Entrant& second, eng::Random& random) {
     if (first.is_real() || second.is_real())
-        return Fight(SideOnStage(server, show, first), {SideOnStage(server, show, second)}, random.Range(1, INT32_MAX)).won;
+        return Fight(SideOnStage(server, show, first), {SideOnStage(server, show, second)}, random.Range(1, INT32_MAX))
+            .won;
     constexpr int kLift = 15;  // per cent
     int chance = 50;
     for (const Entrant& entrant : show.entrants()) {

@@ -11,7 +11,8 @@ using namespace Velmark;
 namespace server::show {
 namespace {
 
-constexpr const char* kTeamNames[kTeams][2] = {{"追光少年", "午夜电台"}, {"盛夏合唱团", "霓虹舞步"}, {"压轴登场", "安可不停"}};
+constexpr const char* kTeamNames[kTeams][2] = {
+    {"追光少年", "午夜电台"}, {"盛夏合唱团", "霓虹舞步"}, {"压轴登场", "安可不停"}};
 
 FShowTeamInfo& TeamOf(Show& show, int team, int faction) {
     return *show.mutable_matches(team - 1)->mutable_team(faction - 1);

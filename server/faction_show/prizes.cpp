@@ -40,7 +40,8 @@ bool HasVotedFor(Show& show, Player& player, int faction) {
 void MailPrizes(GameServer& server, Show& show, int phase, int winner) {
     const auto& rules = RulesOf(phase);
     int place = 0;
-    for (const Entrant* entrant : phase == kAfter ? Standings(show, kFinal, show.band().faction()) : Standings(show, phase)) {
+    for (const Entrant* entrant :
+         phase == kAfter ? Standings(show, kFinal, show.band().faction()) : Standings(show, phase)) {
         ++place;
         if (!entrant->is_real()) continue;
         Player& player = *server.FindPlayer(entrant->id());

@@ -34,7 +34,8 @@ TEST(ShowServer, AJumpSettlesEveryPartAndTellsOnlyTheLast) {
     ASSERT_TRUE(contest.MyBandInfo);
     ASSERT_EQ(contest.MyBandInfo->members_size(), 5);
     EXPECT_EQ(contest.MyBandInfo->members(0).player_id(), 32u);
-    EXPECT_EQ(contest.MyFinalFactionInfo->faction_revives_size() + contest.TheirFinalFactionInfo->faction_revives_size(), 4);
+    EXPECT_EQ(
+        contest.MyFinalFactionInfo->faction_revives_size() + contest.TheirFinalFactionInfo->faction_revives_size(), 4);
     EXPECT_NE(contest.MyFinalFactionInfo->faction_advisor(), contest.TheirFinalFactionInfo->faction_advisor());
     EXPECT_EQ(client.server.PlayerOf("32").Get<SC_MAIL_LIST>().mail_list_size(), mailsBefore + 6);
 
