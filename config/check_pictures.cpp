@@ -39,6 +39,7 @@ constexpr Picture kPictures[] = {
     {"AllianceCfg", "Icon", "res/Atlas/ui_common_Atlas/*"},
     {"AllianceCfg", "LargeIcon", "res/Atlas/ui_alliance_Atlas/*"},
     {"GradeCfg", "RankLabel", "res/Atlas/ui_common_Atlas/*"},
+    {"FansPublicBenefitCfg", "PictureID", "res/Atlas/ui_donate_Atlas/*"},
     {"GuildContributeCfg", "Icon", "res/Atlas/ui_alliance_Atlas/*Bg"},
     {"GuildStageCfg", "ShowSource", "res/Textures/RoleCard_*"},
     {"SweepMainCfg", "BgImg", "Android/plottexturebg/*"},

@@ -8,7 +8,7 @@ namespace Velmark::Core::Model {
 // Levels by number of fans, without gaps.
 CONFIG_ROW(FansAttrCfg, {
     int LowerLimit;
-    int UpperLimit;  // first number above
+    int UpperLimit;  // the last number within
     int Grade;
     int Hp;
     int Speed;
@@ -77,7 +77,7 @@ CONFIG_ROW(FansClubActivityRoundsCfg, {
 
 // Parameters of the fans, all in row 1.
 CONFIG_ROW(FansParamsCfg, {
-    int OfflineTime;
+    int OfflineTime;  // hours
     int OfflineReduceFans;
     int PopularityStageFee;
     int PopularityStageFeeTimes;

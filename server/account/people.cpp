@@ -63,6 +63,8 @@ PlayerCache CacheOf(Player& player) {
     *cache.mutable_open_info() = OpenInfoOf(player);
     cache.set_level(LevelOf(player));
     cache.set_sex(SexOf(player));
+    cache.set_fans(player.Get<PlayerFansInfo>().fans());
+    cache.set_sign(player.Get<PlayerFansInfo>().signature());
     return cache;
 }
 

@@ -3,6 +3,7 @@
 
 #include "config/config_service.h"
 #include "server/cards/cards.h"
+#include "server/fans/fans.h"
 
 using namespace Velmark;
 
@@ -113,6 +114,10 @@ RoleAttrInfo AttributesOf(Player& player, const RoleInfo& card) {
         if (place.role_uuid() == card.uuid()) AddEquips(player, place, sum);
     }
     AddAwakenings(row->AwakenID, card.awaken(), sum);
+    if (const auto* fans = IsOnPosition(player, card.uuid()) ? FansLevelOf(player) : nullptr) {
+        AddUp(sum, {fans->Hp, fans->Speed, fans->Attack, fans->Defind, fans->Hit, fans->Evade, fans->Crit,
+                    fans->Tenacity, fans->StateHit, fans->StateEvade});
+    }
 
     int power = 0;
     const auto* fields = attributes.GetDescriptor();

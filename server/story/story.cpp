@@ -3,6 +3,7 @@
 
 #include "config/config_service.h"
 #include "server/answers.h"
+#include "server/fans/fans.h"
 #include "server/greeting.h"
 #include "server/items/items.h"
 #include "server/mainscreen/tasks.h"
@@ -44,6 +45,8 @@ void FinishPart(Player& player, const CS_FINISH_PLOT_REVIEW& request) {
     NTF_PLOT_REVIEW_FINISH finished;
     finished.set_plot_review_id(part->Id);
     player.Send(finished);
+    ChangeFans(player, FansNotificationType::FntPlotReview, part->Id,
+               {.fans = part->AddFans - part->SubFans, .blackRatio = part->AddBlackRatio - part->SubBlackRatio});
     SC_FINISH_PLOT_REVIEW reply;
     reply.set_plot_review_id(part->Id);
     player.Send(reply);

@@ -1,4 +1,4 @@
-// The rankings of players and guilds, and the letters for the first ten at midnight. Only made-up players have fans and
+// The rankings of players and guilds, and the letters for the first ten at midnight. Only made-up players have
 // guilds so far; the guilds stand in the sample file of SC_RANK_LIST, the best one first.
 #include "config/config_service.h"
 #include "config/rank_drops.h"
@@ -7,6 +7,7 @@
 #include "server/answers.h"
 #include "server/cards/cards.h"
 #include "server/clock.h"
+#include "server/fans/fans.h"
 #include "server/game_server.h"
 #include "server/items/items.h"
 #include "server/social/mails.h"
@@ -17,12 +18,6 @@ namespace server {
 namespace {
 
 constexpr int kByPower = 1, kByLevel = 2, kByGrade = 3, kByFans = 6, kOfGuilds = 100;
-
-int RankedFansOf(Player& player) {
-    if (!player.IsMadeUp()) return 0;
-    const int level = LevelOf(player);
-    return level * level * (30 + static_cast<int>(player.Id() * 37 % 41)) + static_cast<int>(player.Id() % 97);
-}
 
 // One of the player's platform, or none.
 const GuildRankInfo* RankedGuildOf(Player& player) {
@@ -39,7 +34,7 @@ int RankedValueOf(Player& player, int type) {
     if (type == kByPower) return PowerOf(player);
     if (type == kByLevel) return LevelOf(player);
     if (type == kByGrade) return player.Get<PlayerInfo>().open_info().grade();
-    return type == kByFans ? RankedFansOf(player) : 0;
+    return type == kByFans ? FansOf(player) : 0;
 }
 
 int TieBreakOf(Player& player, int type) {
@@ -68,7 +63,7 @@ PersonRankInfo RankInfoOf(Player& player, int place) {
     info.set_fight_power(profile.fight_power());
     info.set_level(LevelOf(player));
     info.set_kawei(profile.grade());
-    info.set_fans_num(RankedFansOf(player));
+    info.set_fans_num(FansOf(player));
     if (const GuildRankInfo* guild = RankedGuildOf(player)) info.set_guild_name(guild->guild_name());
     return info;
 }
