@@ -30,7 +30,7 @@ TOUR(Opening) {
     ReadUntilLine(tour, "啪，啪").StopNow("Lamp");
     ReadUntil(tour, "PlotNotebook").Expect("Sign", "星光").Stop("Notebook");
     ReadUntilLine(tour, "开门营业").Wait(2).Stop("OpenForBusiness");
-    ReadStory(tour).Expect("NewGuideWeakUI").Expect("txtCurSectionRate", "50%").Stop("FirstChapter");
+    ReadStory(tour).Expect("NewGuideWeakUI").Expect("txtCurSectionRate", "25%").Stop("FirstChapter");
     tour.Tap("BackBtn").Expect("NewGuideLinesUI", "斑斑").Tap("BtnRole").Expect("RolesUI").Back();
     tour.Expect("BtnTaskOver").ExpectNo("NewGuideLinesUI").Stop("AfterTheOpening");
 }
@@ -57,7 +57,7 @@ TOUR(Review) {
 
 TOUR(Fork) {
     auto& watched = tour.Me().Get<Velmark::NTF_PLOT_REVIEW_LIST>();
-    watched.mutable_plot_review_id()->Truncate(2);
+    watched.mutable_plot_review_id()->Truncate(4);
     tour.Begin().Tap("BtnOnHook").Tap("TargetNextBtn").Tap("Fork1/btn").Expect("ToastTop", "上一节点没有激活");
     const auto silver = [&] { return server::CountOf(tour.Me(), static_cast<int>(CurrencyID::CySilver)); };
     const int before = silver();

@@ -1,0 +1,139 @@
+#include "game/fans/fans_add_del_pop.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "config/config_service.h"
+#include "core/data_access.h"
+#include "core/log.h"
+#include "core/tool_kit.h"
+#include "engine/base/format.h"
+#include "game/account/player_info_model.h"
+#include "game/account/pow_grow_ui.h"
+#include "game/fans/fans_add_show_big_grade_pop.h"
+#include "game/fans/fans_manager_bai_ke_ui_attr_item.h"
+#include "game/fans/fans_manager_model.h"
+#include "game/fans/fans_notes.h"
+#include "game/fans/fans_texts.h"
+#include "proto/game_message.pb.h"
+#include "res/sprites/sprite_tool.h"
+#include "ui/effects/ui_effect_manager.h"
+#include "ui/framework/ui_const.h"
+#include "ui/framework/ui_manager.h"
+#include "ui/framework/ui_nodes_manager.h"
+#include "proto/enums.h"
+
+ENG_CLASS(FansAddDelPop, BaseEventPop)
+
+namespace CUI::View {
+
+// The state line of a note about somebody else's post; none for other notes.
+static const char* DeedOnPost(int type) {
+    using enum FansNotificationType;
+    switch (static_cast<FansNotificationType>(type)) {
+        case FntForward: return "由于转发了{0}的圈子";
+        case FntLike: return "由于点赞了{0}的圈子";
+        case FntComment: return "由于评论了{0}的圈子";
+        default: return nullptr;
+    }
+}
+
+void FansAddDelPop::OpenQueued(const GEvent& event) {
+    const auto note = event.GetData<FansManagerModel::Note>(0);
+    if (!note) return;
+    if (auto* pop = UIManager::Instance().OpenUI<FansAddDelPop>(UIConst::FansAddDelPop)) pop->SetData(*note);
+}
+
+void FansAddDelPop::Preprocessing() {
+    BaseEventPop::Preprocessing();
+    ParentNode = UINodesManager::TopUIRoot();
+}
+
+void FansAddDelPop::SetData(const Velmark::FansNote& note) {
+    constexpr float kLockSeconds = 1;
+    const auto* state = ConfigService::Instance().FansStateCfgList.GetOne(note.notification_type());
+    if (!state) return ReleaseSelf();
+    UILock = true;
+    m_Unlock = ToolKit::DelayCall(kLockSeconds, Callback<>(this, [this] { UILock = false; }), m_Unlock);
+    ToolKit::RemoveAllChild(m_EffectNode.Get());
+
+    const bool isFollow = note.notification_type() == static_cast<int>(FansNotificationType::FntBeFllow);
+    m_GuanZhu->SetActive(isFollow);
+    m_Normal->SetActive(!isFollow);
+    isFollow ? ShowFollower(note.notification_param()) : ShowReason(note, state->StateText);
+
+    m_TextRedFansTips->node->SetActive(false);
+    m_ScrollGrids->SetActive(false);
+    m_TextBlackFansTips->SetActive(note.add_black_ratio() != 0 || note.sub_black_ratio() != 0);
+    ShowChanges(note);
+    if (note.add_fans() != 0) ShowGain(note.add_fans());
+    if (note.sub_fans() != 0) m_TextRedFansTips->node->SetActive(false);
+}
+
+void FansAddDelPop::ShowFollower(int id) {
+    const auto* follower = ConfigService::Instance().WeiboRoleInfoCfgList.GetOne(id);
+    if (!follower) return;
+    m_FollowerName->SetText(DecodedText(follower->Name));
+    SpriteTool::SetSpriteByCfg(follower->Icon, m_FollowerIcon.Get());
+}
+
+void FansAddDelPop::ShowReason(const Velmark::FansNote& note, std::string state) {
+    std::string description = FansNotes::SourceOf(note).value_or("");
+    const char* deed = DeedOnPost(note.notification_type());
+    if (const auto* post = deed ? ConfigService::Instance().WeiboNPCMessageCfgList.GetOne(note.notification_param()) : nullptr) {
+        state = Format(deed, post->Desc);
+        description = post->Content;
+        if (note.add_fans() >= 1) description = "收获了大量网友的喜爱";
+        if (note.add_black_ratio() >= 1) description = "大量网友对你不满";
+    }
+    m_NormalState->SetText(DecodedText(state));
+    if (!description.empty()) m_NormalDesc->SetText(DecodedText(description));
+}
+
+void FansAddDelPop::ShowChanges(const Velmark::FansNote& note) {
+    struct Mood {
+        const char *color, *title, *effect;
+        int sound;
+    };
+    constexpr Mood kGood{"74fcf4", "Pop_Title11", "ui_yanhua_4", 19}, kBad{"ff7b9d", "Pop_Title9", "ui_piaoyumao_4", 20};
+    constexpr int kEffectOrder = 12100;
+    m_NormalFans->SetText("");
+    for (const FansNotes::Change& change : FansNotes::ChangesOf(note)) {
+        const Mood& mood = change.isGood ? kGood : kBad;
+        ToolKit::PlayUISound(mood.sound);
+        UIEffectManager::Instance().PlayEffect(mood.effect, m_EffectNode.Get(), {}, 1, kEffectOrder);
+        SpriteTool::SetPop2Sprite(mood.title, m_NormalTittleImg.Get());
+        m_NormalFans->SetText(Format("<color=#{0}>{1}</color>", mood.color, change.text));
+    }
+}
+
+// By the count as it is now, which may already hold later changes.
+void FansAddDelPop::ShowGain(int gain) {
+    const FansManagerModel& model = *DataAccess::fansManagerModel;
+    if (!model.GetPlayerFansInfo() || !model.HasNextFansLevel()) return;
+    const int64_t fans = model.GetPlayerFansInfo()->fans();
+    const auto& levels = ConfigService::Instance().FansAttrCfgList;
+    const auto* before = levels.GetOne(model.GetFansLevel(static_cast<int>(std::clamp<int64_t>(fans - gain, 0, INT32_MAX))));
+    const auto* now = levels.GetOne(model.GetCurrentFansLevel());
+    const auto* next = levels.GetOne(model.GetCurrentFansLevel() + 1);
+    if (!before || !now || !next) return Log::Error("FansAttrCfg has a gap at {0} fans", fans);
+    if (before == now) {
+        m_TextRedFansTips->node->SetActive(true);
+        return m_TextRedFansTips->SetText(Format("再增加<color=#74FCF4>{0}</color>粉丝将提升属性", next->LowerLimit - fans));
+    }
+    m_ScrollGrids->SetActive(true);
+    FansManagerBaiKeUIAttrItem::Fill(m_ItemsGrids, model.GetFansAttrList(before->Id), model.GetFansAttrList(now->Id));
+    curPow = DataAccess::playerInfoModel->LastPowVal;
+    grow = static_cast<int>(int64_t{DataAccess::playerInfoModel->NewPowVal} - curPow);
+    if (before->Grade == now->Grade) return;
+    if (auto* pop = UIManager::Instance().OpenUI<FansAddShowBigGradePop>(UIConst::FansAddShowBigGradePop))
+        pop->SetData(now->Grade);
+}
+
+void FansAddDelPop::OnClickCloseBtn(CustomButton* button) {
+    if (UILock || Destroyed()) return;
+    BaseEventPop::OnClickCloseBtn(button);
+    PowGrowUI::OpenUI(std::exchange(curPow, 0), std::exchange(grow, 0));
+}
+
+}  // namespace CUI::View

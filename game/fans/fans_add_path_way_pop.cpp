@@ -1,0 +1,32 @@
+#include "game/fans/fans_add_path_way_pop.h"
+
+#include <array>
+
+#include "ui/framework/link_navigation.h"
+#include "ui/framework/ui_manager.h"
+
+ENG_CLASS(FansAddPathWayPop, BasePop)
+
+namespace CUI::View {
+
+void FansAddPathWayPop::Preprocessing() {
+    BasePop::Preprocessing();
+    isClick = false;
+}
+
+void FansAddPathWayPop::InitUI() {
+    BasePop::InitUI();
+    for (size_t i = 0; i < m_PathBtns.Size(); ++i) {
+        m_PathBtns[i]->btnIndex = static_cast<int>(i);
+        m_PathBtns[i]->onClickCustom = Bind<&FansAddPathWayPop::OpenPathWay>(this);
+    }
+}
+
+void FansAddPathWayPop::OpenPathWay(CustomButton* button) {
+    constexpr std::array kLinks{22001, 25002, 25003};  // phone, club, good causes; the story begins at home
+    const auto way = static_cast<size_t>(button->btnIndex);
+    OnClickCloseBtn(button);
+    way < kLinks.size() ? LinkNavigation::UILink(kLinks[way]) : UIManager::OpenMainUI();
+}
+
+}  // namespace CUI::View

@@ -1,0 +1,32 @@
+#include "game/fans/fans_contract_complete_pop.h"
+
+#include "core/event_constants.h"
+#include "core/tool_kit.h"
+#include "game/fans/fans_contract_forms.h"
+
+ENG_CLASS(FansContractCompletePop, BasePop)
+
+namespace CUI::View {
+
+void FansContractCompletePop::Preprocessing() {
+    BasePop::Preprocessing();
+    isClick = false;
+}
+
+void FansContractCompletePop::InitUI() {
+    BasePop::InitUI();
+    m_CustomBtn->onClickCustom = Bind<&FansContractCompletePop::OnOpenMainUI>(this);
+    FansContractForms::ShowCat(*m_Cat, "ui_fanscontract_2", m_EffectPos.Get());
+}
+
+void FansContractCompletePop::OnDisplay() {
+    BasePop::OnDisplay();
+    ToolKit::PlayUISound(FansContractForms::kCatSound);
+}
+
+void FansContractCompletePop::OnOpenMainUI(CustomButton* button) {
+    OnClickCloseBtn(button);
+    EventManager::Send(EventConstants::FansManager_FansSignContractSuccess);
+}
+
+}  // namespace CUI::View

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/scene/widget.h"
+#include "ui/framework/ui_base_behaviour.h"
+#include "ui/lists/list_pool.h"
+
+namespace CUI::View {
+
+// The hall's page of good causes. It asks for them once.
+class FansManagerPublicBenefit final : public UIBaseBehaviour {
+public:
+    void Enable() { node->SetActive(true); }
+    void Disable() { node->SetActive(false); }
+
+private:
+    Widget<ListPool> m_ItemGridsPool{this, "ItemsGrids"};
+
+    void AddListeners() override;
+    void OnStart() override;
+
+    void ShowCauses(const GEvent& event);
+};
+
+}  // namespace CUI::View

@@ -1,0 +1,40 @@
+#include "game/fans/fans_notes.h"
+
+#include <optional>
+#include <vector>
+
+#include "config/config_service.h"
+#include "engine/base/format.h"
+#include "proto/game_message.pb.h"
+#include "proto/enums.h"
+
+namespace CUI::View {
+
+std::vector<FansNotes::Change> FansNotes::ChangesOf(const Velmark::FansNote& note) {
+    std::vector<Change> changes;
+    if (note.add_fans() != 0) changes.push_back({eng::Format("粉丝+{0}", note.add_fans()), true});
+    if (note.sub_fans() != 0) changes.push_back({eng::Format("粉丝-{0}", note.sub_fans()), false});
+    if (note.add_black_ratio() != 0) changes.push_back({eng::Format("黑粉+{0}%", note.add_black_ratio()), false});
+    if (note.sub_black_ratio() != 0) changes.push_back({eng::Format("黑粉-{0}%", note.sub_black_ratio()), true});
+    return changes;
+}
+
+std::optional<std::string> FansNotes::SourceOf(const Velmark::FansNote& note) {
+    using namespace Velmark::Core::Model;
+    using enum FansNotificationType;
+    const auto& tables = ConfigService::Instance();
+    const auto read = [&](const auto& table, auto column) {
+        const auto* row = table.GetOne(note.notification_param());
+        return row ? std::optional<std::string>(row->*column) : std::nullopt;
+    };
+    switch (static_cast<FansNotificationType>(note.notification_type())) {
+        case FntPlotReview: return read(tables.PlotReviewPartCfgList, &PlotReviewPartCfg::FansContent);
+        case FntFansClubAtivity: return read(tables.FansClubActivityCfgList, &FansClubActivityCfg::Name);
+        case FntFansEvent: return read(tables.FansEventCfgList, &FansEventCfg::EventDesc);
+        case FntFansBenefit: return read(tables.FansPublicBenefitCfgList, &FansPublicBenefitCfg::FansText);
+        case FntPost: return read(tables.WeiboMessageCfgList, &WeiboMessageCfg::OptionText);
+        default: return std::nullopt;
+    }
+}
+
+}  // namespace CUI::View
