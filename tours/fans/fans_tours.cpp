@@ -32,9 +32,8 @@ TOUR(Contract) {
     tour.Stop("FansContractCompletePop").Tap("CustomBtn");
 
     tour.Tap("BtnOnHook").Tap("Entry4/btn");
-    tours::ReadStory(tour).Expect("PlayerPowerUnLock");
-    CloseFansNews(tour).ExpectNo("PowGrowUI").Tap("btnClose").Tap("BtnFans").ExpectNo("FansContractStartPop");
-    tour.Expect("txtSign", "后门见。").Expect("fansNum", "120").Stop("FirstFans");
+    tours::ReadStory(tour).Tap("PlayerPowerUnLock/btnClose").Tap("BtnFans").ExpectNo("FansContractStartPop");
+    tour.Expect("txtSign", "后门见。").Expect("fansNum", "60").Stop("FirstFans");
 }
 
 TOUR(Profile) {

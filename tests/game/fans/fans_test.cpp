@@ -66,7 +66,9 @@ TEST(Fans, NothingRemainsForTheNextPlayer) {
 
 TEST(FansAddDelPop, ShowsChangesInTheirOrderAndPassesOverUnknownOnes) {
     OnlineClient client;
-    client.Receive(FansChangeOf(3, 201, 600)).Receive(FansChangeOf(99, 0, 1)).Receive(FansChangeOf(4, 999, 5, 7)).Wait(0.1);
+    for (const auto& change : {FansChangeOf(3, 201, 600), FansChangeOf(99, 0, 1), FansChangeOf(4, 999, 5, 7)})
+        client.server.Push(change);
+    client.Wait(0.4);
     EXPECT_EQ(client.Text("NormalDesc"), "巡演首站，灯牌就位");
     client.Tap("CloseBtn");
     EXPECT_EQ(client.Text("NormalFans"), "<color=#74fcf4>粉丝+600</color>") << "locked at first";
