@@ -15,13 +15,13 @@
 #include "game/fans/fans_manager_model.h"
 #include "game/fans/fans_notes.h"
 #include "game/fans/fans_texts.h"
+#include "proto/enums.h"
 #include "proto/game_message.pb.h"
 #include "res/sprites/sprite_tool.h"
 #include "ui/effects/ui_effect_manager.h"
 #include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/framework/ui_nodes_manager.h"
-#include "proto/enums.h"
 
 ENG_CLASS(FansAddDelPop, BaseEventPop)
 
@@ -31,10 +31,14 @@ namespace CUI::View {
 static const char* DeedOnPost(int type) {
     using enum FansNotificationType;
     switch (static_cast<FansNotificationType>(type)) {
-        case FntForward: return "由于转发了{0}的圈子";
-        case FntLike: return "由于点赞了{0}的圈子";
-        case FntComment: return "由于评论了{0}的圈子";
-        default: return nullptr;
+        case FntForward:
+            return "由于转发了{0}的圈子";
+        case FntLike:
+            return "由于点赞了{0}的圈子";
+        case FntComment:
+            return "由于评论了{0}的圈子";
+        default:
+            return nullptr;
     }
 }
 
@@ -80,7 +84,8 @@ void FansAddDelPop::ShowFollower(int id) {
 void FansAddDelPop::ShowReason(const Velmark::FansNote& note, std::string state) {
     std::string description = FansNotes::SourceOf(note).value_or("");
     const char* deed = DeedOnPost(note.notification_type());
-    if (const auto* post = deed ? ConfigService::Instance().WeiboNPCMessageCfgList.GetOne(note.notification_param()) : nullptr) {
+    if (const auto* post =
+            deed ? ConfigService::Instance().WeiboNPCMessageCfgList.GetOne(note.notification_param()) : nullptr) {
         state = Format(deed, post->Desc);
         description = post->Content;
         if (note.add_fans() >= 1) description = "收获了大量网友的喜爱";
@@ -95,7 +100,8 @@ void FansAddDelPop::ShowChanges(const Velmark::FansNote& note) {
         const char *color, *title, *effect;
         int sound;
     };
-    constexpr Mood kGood{"74fcf4", "Pop_Title11", "ui_yanhua_4", 19}, kBad{"ff7b9d", "Pop_Title9", "ui_piaoyumao_4", 20};
+    constexpr Mood kGood{"74fcf4", "Pop_Title11", "ui_yanhua_4", 19},
+        kBad{"ff7b9d", "Pop_Title9", "ui_piaoyumao_4", 20};
     constexpr int kEffectOrder = 12100;
     m_NormalFans->SetText("");
     for (const FansNotes::Change& change : FansNotes::ChangesOf(note)) {
@@ -113,13 +119,15 @@ void FansAddDelPop::ShowGain(int gain) {
     if (!model.GetPlayerFansInfo() || !model.HasNextFansLevel()) return;
     const int64_t fans = model.GetPlayerFansInfo()->fans();
     const auto& levels = ConfigService::Instance().FansAttrCfgList;
-    const auto* before = levels.GetOne(model.GetFansLevel(static_cast<int>(std::clamp<int64_t>(fans - gain, 0, INT32_MAX))));
+    const auto* before =
+        levels.GetOne(model.GetFansLevel(static_cast<int>(std::clamp<int64_t>(fans - gain, 0, INT32_MAX))));
     const auto* now = levels.GetOne(model.GetCurrentFansLevel());
     const auto* next = levels.GetOne(model.GetCurrentFansLevel() + 1);
     if (!before || !now || !next) return Log::Error("FansAttrCfg has a gap at {0} fans", fans);
     if (before == now) {
         m_TextRedFansTips->node->SetActive(true);
-        return m_TextRedFansTips->SetText(Format("再增加<color=#74FCF4>{0}</color>粉丝将提升属性", next->LowerLimit - fans));
+        return m_TextRedFansTips->SetText(
+            Format("再增加<color=#74FCF4>{0}</color>粉丝将提升属性", next->LowerLimit - fans));
     }
     m_ScrollGrids->SetActive(true);
     FansManagerBaiKeUIAttrItem::Fill(m_ItemsGrids, model.GetFansAttrList(before->Id), model.GetFansAttrList(now->Id));

@@ -20,8 +20,8 @@ void FansAddShowBigGradePop::SetData(int grade) {
     constexpr float kLongestLock = 1;  // seconds; an effect that can't be loaded never calls back
     UILock = true;
     SpriteTool::SetFansGradeIcon(Format("AgentGrade{0}_1", grade), m_ImgGrade.Get());
-    UIEffectManager::Instance().PlayEffect(UIEffectManager::GetQualityEffect(grade), m_EffectNode.Get(), {}, 1, kEffectOrder,
-                                           {this, [this](Node*) { UILock = false; }});
+    UIEffectManager::Instance().PlayEffect(UIEffectManager::GetQualityEffect(grade), m_EffectNode.Get(), {}, 1,
+                                           kEffectOrder, {this, [this](Node*) { UILock = false; }});
     ToolKit::DelayCall(kLongestLock, Callback<>(this, [this] { UILock = false; }));
 }
 

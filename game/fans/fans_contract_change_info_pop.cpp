@@ -60,7 +60,8 @@ void FansContractChangeInfoPop::SaveData() {
     const auto height = ParseNumber<int>(m_Height->GetText());
     const auto weight = ParseNumber<int>(m_Weight->GetText());
     if (!height || !weight) return;
-    DataAccess::fansManagerModel->CsFansEditInfo(*height, *weight, m_Province->Chosen(), kCityCode, m_Signature->GetText(), flagsList);
+    DataAccess::fansManagerModel->CsFansEditInfo(*height, *weight, m_Province->Chosen(), kCityCode,
+                                                 m_Signature->GetText(), flagsList);
 }
 
 void FansContractChangeInfoPop::FansEditorHandler() {

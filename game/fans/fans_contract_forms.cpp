@@ -20,7 +20,8 @@ void FansContractForms::ShowCat(UISpineLoader& cat, const std::string& effect, N
     constexpr float kScale = 0.2f;
     cat.BeginLoad("ui_banbanaixin", {&cat, [&cat, effect, place = Ref<Node>(effectPos)] {
                                          cat.SetScalePos(kScale, {});
-                                         UIEffectManager::Instance().PlayEffect(effect, place.Get(), {}, 1, kEffectOrder);
+                                         UIEffectManager::Instance().PlayEffect(effect, place.Get(), {}, 1,
+                                                                                kEffectOrder);
                                      }});
 }
 

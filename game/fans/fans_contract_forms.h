@@ -9,9 +9,9 @@
 #include "engine/ui/image.h"
 #include "engine/ui/input_field.h"
 #include "game/fans/fans_contract_trait_item.h"
+#include "res/spine/ui_spine_loader.h"
 #include "ui/controls/custom_button.h"
 #include "ui/framework/base_pop.h"
-#include "res/spine/ui_spine_loader.h"
 
 namespace CUI::View {
 

@@ -1,7 +1,7 @@
 #include "game/fans/fans_contract_pop.h"
 
-#include <vector>
 #include <span>
+#include <vector>
 
 #include "config/config_service.h"
 #include "core/data_access.h"
@@ -103,8 +103,9 @@ void FansContractPop::ClickBtnHandler() {
     const auto height = ParseNumber<int>(m_Height->GetText());
     const auto weight = ParseNumber<int>(m_Weight->GetText());
     if (!height || !weight) return;
-    DataAccess::fansManagerModel->CsFansSignContract(month * 100 + day, *height, *weight, m_Province->Chosen(), kCityCode,
-                                                     colorSelectIndex, m_FansCall->GetText(), m_Signature->GetText(), flagsList);
+    DataAccess::fansManagerModel->CsFansSignContract(month * 100 + day, *height, *weight, m_Province->Chosen(),
+                                                     kCityCode, colorSelectIndex, m_FansCall->GetText(),
+                                                     m_Signature->GetText(), flagsList);
 }
 
 void FansContractPop::FansSignContract() {

@@ -35,7 +35,8 @@ void FansContractTraitPop::OnDisplay() {
 
 void FansContractTraitPop::OnTabSelected(CustomToggle* toggle) {
     const int kind = toggle->ToggleId() + 1;
-    const auto tags = ConfigService::Instance().FansContractCfgList.FindAll([=](const auto& row) { return row.Type == kind; });
+    const auto tags =
+        ConfigService::Instance().FansContractCfgList.FindAll([=](const auto& row) { return row.Type == kind; });
     m_ItemGridsPool->Create(static_cast<int>(tags.size()), [this, tags](int index) {
         m_ItemGridsPool->GetItemComponent<FansContractTraitItem>(index)->SetData(tags[static_cast<size_t>(index)]->Id);
     });

@@ -7,9 +7,9 @@
 #include "core/log.h"
 #include "engine/base/format.h"
 #include "game/fans/fans_manager_model.h"
+#include "game/items/item_info_base.h"
 #include "game/items/item_prop_manager.h"
 #include "ui/overlays/msg_center.h"
-#include "game/items/item_info_base.h"
 
 ENG_CLASS(FansManagerAddRefreashPop, BasePop)
 
@@ -30,7 +30,8 @@ void FansManagerAddRefreashPop::OnDisplay() {
     const auto* rules = ConfigService::Instance().FansParamsCfgList.GetOne(1);
     if (!rules) return Log::Error("FansParamsCfg has no row 1");
     itemCount = ItemPropManager::Instance().GetItemCount(rules->AddClubRefreshItem);
-    m_Item->Bind(std::make_shared<ItemInfoBase>(rules->AddClubRefreshItem, itemCount, ThingType::Item), /*istips*/ false);
+    m_Item->Bind(std::make_shared<ItemInfoBase>(rules->AddClubRefreshItem, itemCount, ThingType::Item),
+                 /*istips*/ false);
     m_ItemHasCount->SetText(Format("拥有{0}个", itemCount));
     m_InputNum->InitUI(1, std::max(itemCount, 1));
 }

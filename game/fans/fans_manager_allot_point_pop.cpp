@@ -41,7 +41,8 @@ void FansManagerAllotPointPop::SetData(int applicants, const std::vector<Velmark
 }
 
 void FansManagerAllotPointPop::RefreashUI() {
-    m_TxtNowPoint->SetText(Format("当前申请人数<color=#DA8392>{0}</color>，你可以自由将小可爱们分配去各个组", totlePoint));
+    m_TxtNowPoint->SetText(
+        Format("当前申请人数<color=#DA8392>{0}</color>，你可以自由将小可爱们分配去各个组", totlePoint));
     for (size_t group = 0; group < addPoint.size(); ++group)
         m_Added[group]->SetText(addPoint[group] != 0 ? Format("+{0}", addPoint[group]) : "");
 }
@@ -64,7 +65,8 @@ void FansManagerAllotPointPop::Confirm() {
     const auto allot = [to = addPoint](const Value&) {
         DataAccess::fansManagerModel->CsFansInviteFansClass(to[0], to[1], to[2], to[3]);
     };
-    MsgCenter::ShowConfirm(Format("是否将这{0}名小可爱分配到该组（分配后不可重置）", originalPoint - totlePoint), {}, {}, allot);
+    MsgCenter::ShowConfirm(Format("是否将这{0}名小可爱分配到该组（分配后不可重置）", originalPoint - totlePoint), {},
+                           {}, allot);
 }
 
 void FansManagerAllotPointPop::OnAllotted(const GEvent& event) {

@@ -33,9 +33,11 @@ void FansManagerGroupInfoPop::SetType(int type) {
     SpriteTool::SetSpriteByCfg(OfPlayersSex(group->FansLeaderPic1, group->FansLeaderPic2), m_ImgHead.Get());
     m_TxtFansLeaderName->SetText(DecodedText(OfPlayersSex(group->FansLeaderName1, group->FansLeaderName2)));
 
-    const auto letters = tables.FansClassLetterCfgList.FindAll([=](const auto& row) { return row.FansClassID == type; });
+    const auto letters =
+        tables.FansClassLetterCfgList.FindAll([=](const auto& row) { return row.FansClassID == type; });
     m_ItemGridsPool->Create(static_cast<int>(letters.size()), [this, letters](int index) {
-        m_ItemGridsPool->GetItemComponent<FansManagerGroupInfoPopItem>(index)->InitData(*letters[static_cast<size_t>(index)]);
+        m_ItemGridsPool->GetItemComponent<FansManagerGroupInfoPopItem>(index)->InitData(
+            *letters[static_cast<size_t>(index)]);
     });
 }
 

@@ -15,6 +15,7 @@
 #include "game/account/player_role_info.h"
 #include "game/account/system_open_manager.h"
 #include "game/cards/role_attr.h"
+#include "game/cards/role_base.h"
 #include "game/fans/fans_add_del_pop.h"
 #include "game/mainscreen/on_hook_model.h"
 #include "proto/game_message.pb.h"
@@ -23,7 +24,6 @@
 #include "ui/framework/ui_manager.h"
 #include "ui/framework/ui_pop_event_manager.h"
 #include "ui/reddot/red_tip_manager.h"
-#include "game/cards/role_base.h"
 
 void FansManagerModel::InitAddTocHandler() {
     AddTocHandler<&FansManagerModel::ScFansInfo>();
@@ -44,8 +44,7 @@ void FansManagerModel::InitAddTocHandler() {
     AddTocHandler<&FansManagerModel::ScFansClubRefreash>();
     AddTocHandler<&FansManagerModel::ScFansClubAddExtraTimes>();
     AddTocHandler<&FansManagerModel::ScFansClubReset>();
-    EventManager::AddListener(RoleBase::E_OnPlayerLevelUp,
-                              [this](const GEvent&) { PlayerLevelUp(); });
+    EventManager::AddListener(RoleBase::E_OnPlayerLevelUp, [this](const GEvent&) { PlayerLevelUp(); });
     EventManager::AddListener(EventConstants::E_OnPlotEnd, eng::Bind<&FansManagerModel::OnPlotEnd>(this));
     UIPopEventManager::AddListener(PopEventType::FANS_CHANGE, &FansAddDelPop::OpenQueued);
 }
@@ -166,7 +165,8 @@ void FansManagerModel::ShowFansRegiest(int plotID) const {
 
 void FansManagerModel::ShowFansRegiest() const {
     constexpr int kPartForMen = 10103, kPartForWomen = 20103;
-    if (IsContractDue() && DataAccess::onHookModel->ServerDataListHas(PlayerRoleInfo::Sex == 1 ? kPartForMen : kPartForWomen))
+    if (IsContractDue() &&
+        DataAccess::onHookModel->ServerDataListHas(PlayerRoleInfo::Sex == 1 ? kPartForMen : kPartForWomen))
         UIManager::Instance().OpenUI(UIConst::FansContractStartPop);
 }
 
@@ -187,7 +187,8 @@ bool FansManagerModel::HasRedTips() const {
 
 void FansManagerModel::RedTipData() const {
     if (!HasRedTips()) return;
-    const auto rewarded = std::ranges::count_if(ClubActivityList, [](const auto& task) { return task->is_reward() == 1; });
+    const auto rewarded =
+        std::ranges::count_if(ClubActivityList, [](const auto& task) { return task->is_reward() == 1; });
     RedTipManager& tips = RedTipManager::Instance();
     tips.Notice(TipType::FansManagerCanInveite, playerFansInfo->club_activity().invite_fc_num() >= 1);
     tips.Notice(TipType::FansManagerCanReset, rewarded == MaxAcitivityNum && clubRound == 1);

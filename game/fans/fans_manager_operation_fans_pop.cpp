@@ -40,9 +40,10 @@ void FansManagerOperationFansPop::SetData(const Task& task) {
         const float percent = static_cast<float>(idle) * 100 / static_cast<float>(task.NeedFans);
         fans = percent * fans * 0.01f;
         m_TxtUseCoreFans->SetText(Format("<color=#{0}>{1}</color>", "D46C7F", idle));
-        m_TxtDesc->SetText(Format("本任务需求{0}名{1}成员，当前空闲成员不足，立即执行只能获得<color=#DA8392>{2}%</color>奖励。"
-                                  "是否安排{3}名组员执行任务（{4}分钟）？",
-                                  task.NeedFans, group, static_cast<int>(std::ceil(percent)), idle, task.Time));
+        m_TxtDesc->SetText(
+            Format("本任务需求{0}名{1}成员，当前空闲成员不足，立即执行只能获得<color=#DA8392>{2}%</color>奖励。"
+                   "是否安排{3}名组员执行任务（{4}分钟）？",
+                   task.NeedFans, group, static_cast<int>(std::ceil(percent)), idle, task.Time));
     } else {
         m_TxtUseCoreFans->SetText(Format("<color=#{0}>{1}</color>", "6F596F", task.NeedFans));
         m_TxtDesc->SetText(Format("是否安排{0}名{1}成员执行任务（{2}分钟）？", task.NeedFans, group, task.Time));

@@ -113,8 +113,9 @@ void FansManagerOperationUI::ShowLeftUI() {
     const auto* now = levels.GetOne(PlayerRoleInfo::Level);
     const auto* next = now ? levels.GetOne(now->Id + 1) : nullptr;
     if (!next) return m_NextCanHireFans->SetText("");
-    m_NextCanHireFans->SetText(Format("升级到<color=#FBF39A>{0}</color>级，后援会会员上限增加<color=#FBF39A>{1}</color>人",
-                                      next->Id, next->ClassFansNum - now->ClassFansNum));
+    m_NextCanHireFans->SetText(
+        Format("升级到<color=#FBF39A>{0}</color>级，后援会会员上限增加<color=#FBF39A>{1}</color>人", next->Id,
+               next->ClassFansNum - now->ClassFansNum));
 }
 
 void FansManagerOperationUI::ShowRightUI() {
@@ -146,7 +147,8 @@ void FansManagerOperationUI::ShowTasks() {
     }
     std::ranges::stable_sort(tasks, std::greater(), [&](const ClubActivity& task) { return rowOf(task)->AddFans; });
     m_ItemGridsPool->Create(static_cast<int>(tasks.size()), [this, tasks](int index) {
-        m_ItemGridsPool->GetItemComponent<FansManagerOperationUIItem>(index)->InitData(tasks[static_cast<size_t>(index)], index);
+        m_ItemGridsPool->GetItemComponent<FansManagerOperationUIItem>(index)->InitData(
+            tasks[static_cast<size_t>(index)], index);
     });
 }
 
@@ -165,19 +167,21 @@ void FansManagerOperationUI::AskToRefresh() {
     if (RefreshesLeft() < 1) return MsgCenter::ShowToast("没有刷新次数了");
     const auto notBegun = std::ranges::count(m_Club->club_activitys(), uint64_t{0}, &ClubActivity::end_time);
     if (notBegun == 0) return MsgCenter::ShowToast("没有可刷新的任务");
-    MsgCenter::ShowConfirm(Format("是否刷新当前尚未进行的<color=#D46E81>{0}</color>项任务（随机任务种类）？", notBegun), {}, {},
-                           [](const Value&) { DataAccess::fansManagerModel->CsFansClubRefreash(); });
+    MsgCenter::ShowConfirm(Format("是否刷新当前尚未进行的<color=#D46E81>{0}</color>项任务（随机任务种类）？", notBegun),
+                           {}, {}, [](const Value&) { DataAccess::fansManagerModel->CsFansClubRefreash(); });
 }
 
 void FansManagerOperationUI::AskToReset() {
     const auto& tables = ConfigService::Instance();
     const auto* next = tables.FansClubActivityRoundsCfgList.GetOne(m_Club->club_next_round());
     if (!next) return Log::Error("FansClubActivityRoundsCfg has no row {0}", m_Club->club_next_round());
-    const auto* band = tables.FansClubActivityCfgList.Find(
-        [](const auto& row) { return row.LowerLevel <= PlayerRoleInfo::Level && PlayerRoleInfo::Level <= row.UpperLevel; });
-    const std::string question = Format("是否重置后援会任务，重置后为今日第<color=#D46E81>{0}</color>轮、任务等级为{1}-{2}，"
-                                        "将获得{3:F1}％奖励（每日可完成无限轮，奖励递减）？",
-                                        next->Id, band ? band->LowerLevel : 0, band ? band->UpperLevel : 0, PercentOfRound(*next));
+    const auto* band = tables.FansClubActivityCfgList.Find([](const auto& row) {
+        return row.LowerLevel <= PlayerRoleInfo::Level && PlayerRoleInfo::Level <= row.UpperLevel;
+    });
+    const std::string question = Format(
+        "是否重置后援会任务，重置后为今日第<color=#D46E81>{0}</color>轮、任务等级为{1}-{2}，"
+        "将获得{3:F1}％奖励（每日可完成无限轮，奖励递减）？",
+        next->Id, band ? band->LowerLevel : 0, band ? band->UpperLevel : 0, PercentOfRound(*next));
     MsgCenter::ShowConfirm(question, {}, {}, [](const Value&) { DataAccess::fansManagerModel->CsFansClubReset(); });
 }
 

@@ -46,7 +46,8 @@ void FansManagerOperationUIItem::InitData(const Velmark::ClubActivity& task, int
     if (task.end_time() < now) return ShowState(State::Due);
     ShowState(State::UnderWay);
     stampTime = task.end_time() - now;
-    SecondsTickHandlerID = TimerHeap::AddTimer(0, kTickMilliseconds, Bind<&FansManagerOperationUIItem::SecondsTickHandler>(this));
+    SecondsTickHandlerID =
+        TimerHeap::AddTimer(0, kTickMilliseconds, Bind<&FansManagerOperationUIItem::SecondsTickHandler>(this));
 }
 
 // Also ends the countdown.

@@ -5,8 +5,8 @@
 
 #include "config/config_service.h"
 #include "engine/base/format.h"
-#include "proto/game_message.pb.h"
 #include "proto/enums.h"
+#include "proto/game_message.pb.h"
 
 namespace CUI::View {
 
@@ -28,12 +28,18 @@ std::optional<std::string> FansNotes::SourceOf(const Velmark::FansNote& note) {
         return row ? std::optional<std::string>(row->*column) : std::nullopt;
     };
     switch (static_cast<FansNotificationType>(note.notification_type())) {
-        case FntPlotReview: return read(tables.PlotReviewPartCfgList, &PlotReviewPartCfg::FansContent);
-        case FntFansClubAtivity: return read(tables.FansClubActivityCfgList, &FansClubActivityCfg::Name);
-        case FntFansEvent: return read(tables.FansEventCfgList, &FansEventCfg::EventDesc);
-        case FntFansBenefit: return read(tables.FansPublicBenefitCfgList, &FansPublicBenefitCfg::FansText);
-        case FntPost: return read(tables.WeiboMessageCfgList, &WeiboMessageCfg::OptionText);
-        default: return std::nullopt;
+        case FntPlotReview:
+            return read(tables.PlotReviewPartCfgList, &PlotReviewPartCfg::FansContent);
+        case FntFansClubAtivity:
+            return read(tables.FansClubActivityCfgList, &FansClubActivityCfg::Name);
+        case FntFansEvent:
+            return read(tables.FansEventCfgList, &FansEventCfg::EventDesc);
+        case FntFansBenefit:
+            return read(tables.FansPublicBenefitCfgList, &FansPublicBenefitCfg::FansText);
+        case FntPost:
+            return read(tables.WeiboMessageCfgList, &WeiboMessageCfg::OptionText);
+        default:
+            return std::nullopt;
     }
 }
 

@@ -11,8 +11,8 @@
 #include "game/fans/fans_manager_model.h"
 #include "game/fans/fans_notes.h"
 #include "game/fans/fans_texts.h"
-#include "proto/game_message.pb.h"
 #include "proto/enums.h"
+#include "proto/game_message.pb.h"
 
 ENG_CLASS(FansStatePop, BasePop)
 
@@ -25,14 +25,22 @@ static std::string SourceInHistory(const Velmark::FansNote& note, const std::str
     const auto* follower = tables.WeiboRoleInfoCfgList.GetOne(note.notification_param());
     const auto* post = tables.WeiboNPCMessageCfgList.GetOne(note.notification_param());
     switch (static_cast<FansNotificationType>(note.notification_type())) {
-        case FntOffline: return state;
-        case FntFansEvent: return source ? state + "“" + *source + "”" : "GM命令方式";
-        case FntBeFllow: return follower ? "“" + DecodedText(follower->Name) + "”" + state : "";
-        case FntPost: return source ? "“" + *source + "”" + state : "";
-        case FntForward: return post ? Format("由于转发了{0}的圈子", post->Desc) : "";
-        case FntLike: return post ? Format("由于点赞了{0}的圈子", post->Desc) : "";
-        case FntComment: return post ? Format("由于评论了{0}圈子", post->Desc) : "";
-        default: return source ? state + "“" + *source + "”" : "";
+        case FntOffline:
+            return state;
+        case FntFansEvent:
+            return source ? state + "“" + *source + "”" : "GM命令方式";
+        case FntBeFllow:
+            return follower ? "“" + DecodedText(follower->Name) + "”" + state : "";
+        case FntPost:
+            return source ? "“" + *source + "”" + state : "";
+        case FntForward:
+            return post ? Format("由于转发了{0}的圈子", post->Desc) : "";
+        case FntLike:
+            return post ? Format("由于点赞了{0}的圈子", post->Desc) : "";
+        case FntComment:
+            return post ? Format("由于评论了{0}圈子", post->Desc) : "";
+        default:
+            return source ? state + "“" + *source + "”" : "";
     }
 }
 
@@ -54,14 +62,16 @@ void FansStatePop::OnDisplay() {
 
 void FansStatePop::CreatUI() {
     std::vector<FansManagerModel::Note> notes;
-    if (const auto* history = DataAccess::fansManagerModel->GetFansNoteList()) notes.assign(history->rbegin(), history->rend());
+    if (const auto* history = DataAccess::fansManagerModel->GetFansNoteList())
+        notes.assign(history->rbegin(), history->rend());
     std::ranges::stable_sort(notes, std::greater(), &Velmark::FansNote::notification_time);
     std::string lines;
     for (const FansManagerModel::Note& note : notes) {
         const auto* state = ConfigService::Instance().FansStateCfgList.GetOne(note->notification_type());
         if (!state) continue;
         const DateTime day = ToolKit::GetTimestampTime(static_cast<double>(note->notification_time()));
-        lines += Format("{0}-{1}，{2}\n", day.ToString("yyyy.MM.dd"), SourceInHistory(*note, state->StateText), ChangeInHistory(*note));
+        lines += Format("{0}-{1}，{2}\n", day.ToString("yyyy.MM.dd"), SourceInHistory(*note, state->StateText),
+                        ChangeInHistory(*note));
     }
     m_TxtDesc->SetText(lines);
     m_EmptyHint->SetActive(lines.empty());

@@ -1,6 +1,5 @@
 #pragma once
 
-
 namespace CUI::View {
 
 // The skins of the cheering cat, "ui_banbandacall".

@@ -2,12 +2,11 @@
 #include "proto/game_message.pb.h"
 #include "server/fans/fans.h"
 #include "server/game_server.h"
+#include "tours/fans/news.h"
 #include "tours/story/reading.h"
 #include "tours/tour.h"
 
-static Tour& CloseFansNews(Tour& tour) {
-    return tour.Expect("FansAddDelPop").Wait(1.1).Tap("FansAddDelPop/CloseBtn");
-}
+using tours::CloseFansNews;
 
 static Tour& ConfirmForFans(Tour& tour, const std::string& question) {
     return tour.Expect("ConfirmTop", question).Tap("ConfirmTop/ConfirmBtn");
@@ -26,7 +25,11 @@ TOUR(Contract) {
     tour.Tap("BtnRandomNickName").Type("InputFieldNick", "守灯人").Type("InputFieldSign", "后门见。");
     tour.Tap("FansColorBtn").Tap("Color7").Stop("FansContractColorPop").Tap("FansContractColorPop/ConfirmBtn");
     tour.Tap("FansContractBtn").Tap(Saying("慢热")).Tap(Saying("特点")).Tap(Saying("笑眼")).Tap(Saying("烟嗓"));
-    tour.Tap(Saying("爱好")).Tap(Saying("撸猫")).Expect("ToastTop", "最多只能选择3条").Tap("CustomBtn3").Tap(Saying("撸猫"));
+    tour.Tap(Saying("爱好"))
+        .Tap(Saying("撸猫"))
+        .Expect("ToastTop", "最多只能选择3条")
+        .Tap("CustomBtn3")
+        .Tap(Saying("撸猫"));
     tour.Expect("traitNums", "3/3").Stop("FansContractTraitPop").Tap("FansContractTraitPop/ConfirmBtn");
     tour.Stop("FansContractPop").Tap("ClickBtn").Expect("FansContractCompletePop").Wait(0.5);
     tour.Stop("FansContractCompletePop").Tap("CustomBtn");
@@ -39,7 +42,10 @@ TOUR(Contract) {
 TOUR(Profile) {
     tour.Begin().Tap("BtnFans").Expect("fansNum", "30,000").Expect("FansLimit", "30000/100000").Stop("FansManagerUI");
     tour.Tap("ContractDownBtn").Expect("txtStarMap", "金牛座").Stop("FansContractChangeInfoPop");
-    tour.Tap("Dropdown_Province").Tap(tours::Target("List") / Saying("云岭")).Type("InputFieldSign", "明天见。").Tap("SaveBtn");
+    tour.Tap("Dropdown_Province")
+        .Tap(tours::Target("List") / Saying("云岭"))
+        .Type("InputFieldSign", "明天见。")
+        .Tap("SaveBtn");
     tour.Expect("ToastTop", "修改资料成功").Back().Expect("txtSign", "明天见。");
     tour.Tap("BtnFansStatus").Expect("txtDesc", "巡演首站").Stop("FansStatePop").Back();
     tour.Tap("BtnFansPathWay").Stop("FansAddPathWayPop").Tap("PathBtn2").Expect("FansTurns");

@@ -1,7 +1,9 @@
 #include "server/items/items.h"
+#include "tours/fans/news.h"
 #include "tours/story/reading.h"
 #include "tours/tour.h"
 
+using tours::CloseFansNews;
 using tours::ReadStory;
 using tours::ReadUntil;
 using tours::ReadUntilLine;
@@ -62,13 +64,15 @@ TOUR(Fork) {
     const auto silver = [&] { return server::CountOf(tour.Me(), static_cast<int>(CurrencyID::CySilver)); };
     const int before = silver();
     ReadUntilLine(tour.Tap("Entry1/btn"), "最准").Stop("Studio");
-    ReadStory(tour).Stop("PlotReviewReSelectUI").Tap("CustomBtn0");
-    ReadStory(tour).Expect("Entry3/locki").ExpectNo("Entry2/locki").ExpectNo("NewGuideWeakUI");
+    CloseFansNews(ReadStory(tour)).Stop("PlotReviewReSelectUI").Tap("CustomBtn0");
+    CloseFansNews(ReadStory(tour)).Expect("Entry3/locki").ExpectNo("Entry2/locki").ExpectNo("NewGuideWeakUI");
     tour.Await("a free first choice", [&] { return silver() == before; });
 
     tour.Tap("Fork1/btn").Expect("Content", "500").Stop("PlotReviewReSelectPop").Tap("ConfirmBtn").Tap("CustomBtn1");
     ReadUntilLine(tour, "走近").Stop("RedCarpet");
-    ReadStory(tour).Expect("txtCurSectionRate", "100%").Await("the price", [&] { return silver() == before - 500; });
+    CloseFansNews(ReadStory(tour)).Expect("txtCurSectionRate", "100%").Await("the price", [&] {
+        return silver() == before - 500;
+    });
 }
 
 TOUR(LastChapter) {
@@ -78,7 +82,7 @@ TOUR(LastChapter) {
     ReadUntilLine(tour, "观众还会来吗");
     ReadUntil(tour, "SendBtn").Tap("SendBtn").Wait(1).Stop("Chat").Tap("SendBtn").Tap("SendBtn").Tap("SendBtn");
     ReadUntilLine(tour, "脚步声").Stop("Backstage");
-    ReadStory(tour).Tap("Entry2/btn");
+    CloseFansNews(ReadStory(tour)).Tap("Entry2/btn");
     ReadUntilLine(tour, "全场都是灯牌").Wait(2).Stop("Concert");
     ReadStory(tour).Expect("txtCurSectionRate", "100%");
 }

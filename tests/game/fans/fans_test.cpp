@@ -36,8 +36,9 @@ TEST(Fans, EveryCountHasALevel) {
 }
 
 TEST(Fans, BirthdaysHaveTheirSigns) {
-    const std::tuple<int, int, const char*> cases[] = {{1, 19, "摩羯座"},  {1, 20, "水瓶座"}, {2, 30, "双鱼座"}, {12, 21, "射手座"},
-                                                       {12, 22, "摩羯座"}, {0, 5, ""},        {13, 1, ""}};
+    const std::tuple<int, int, const char*> cases[] = {{1, 19, "摩羯座"},  {1, 20, "水瓶座"},  {2, 30, "双鱼座"},
+                                                       {12, 21, "射手座"}, {12, 22, "摩羯座"}, {0, 5, ""},
+                                                       {13, 1, ""}};
     for (const auto& [month, day, sign] : cases)
         EXPECT_EQ(FansManagerModel::GetStarName(month, day), sign) << month << "/" << day;
 }

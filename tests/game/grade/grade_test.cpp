@@ -90,6 +90,9 @@ TEST(GradePromoteUI, NamesTheFirstThingThatIsLacking) {
          {Case{1, 9, "需要达到10级"}, {1, 10, "银币不足"}, {5, 33, "您的等级不足"}, {5, 34, "粉丝不足"}}) {
         TestClient client;
         PlayerRoleInfo::Level = each.level;
+        Velmark::SC_FANS_INFO fans;
+        fans.mutable_fans_info()->set_fans(100);  // enough for the second grade
+        client.Receive(fans);
         ReceiveGrade(client, 2);  // no introduction
         client.Open("GradeUI");
         ReceiveGrade(client, each.grade);

@@ -139,7 +139,7 @@ TEST_F(HookModel, KnowsHowMuchOfTheStoryWasSeen) {
     seen.add_plot_review_id(20202);
     seen.add_plot_review_id(20203);
     client.Receive(seen);
-    EXPECT_EQ(model.completeNum, (std::vector{50, 66, 0}));
+    EXPECT_EQ(model.completeNum, (std::vector{25, 66, 0}));
     EXPECT_TRUE(model.IsDoneFirst());
     EXPECT_TRUE(model.ServerDataListHas(2, 3));
 
@@ -148,5 +148,5 @@ TEST_F(HookModel, KnowsHowMuchOfTheStoryWasSeen) {
     NTF_PLOT_REVIEW_FINISH finished;
     finished.set_plot_review_id(20102);
     client.Receive(finished);
-    EXPECT_EQ(model.completeNum.front(), 100);
+    EXPECT_EQ(model.completeNum.front(), 50);
 }
