@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "core/data_access.h"
+#include "core/event_constants.h"
 #include "game/fans/fans_manager_model.h"
 #include "proto/game_message.pb.h"
 #include "server/clock.h"
@@ -171,4 +172,17 @@ TEST(Fans, SomeLeaveDuringALongAbsence) {
     server::Greeting::SendAll(me);
     client.server.Advance(5);
     EXPECT_EQ(server::FansOf(me), 29'950);
+}
+
+TEST(Fans, RefusedPopularityStagesAreNotAnnounced) {
+    OnlineClient client;
+    const auto heard = std::make_shared<std::string>();
+    for (const auto name : {EventConstants::FansManager_FansPopularityStatus, EventConstants::FansManager_FansPopularityStage,
+                            EventConstants::FansManager_FansPopularityBuyTimes})
+        EventManager::AddListener(name, [heard](const GEvent& event) { *heard += event.type; });
+    DataAccess::fansManagerModel->CsFansPopularityStatus();
+    DataAccess::fansManagerModel->CsFansPopularityStage(1);
+    DataAccess::fansManagerModel->CsFansPopularityBuyTimes(1);
+    client.Settle();
+    EXPECT_EQ(*heard, EventConstants::FansManager_FansPopularityStatus);
 }
