@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/ui/image.h"
 #include "game/account/player_role_info.h"
 

@@ -1,6 +1,7 @@
 #include "game/fans/skin_const.h"
 
 #include <array>
+#include <cstddef>
 
 namespace CUI::View {
 

@@ -177,8 +177,9 @@ TEST(Fans, SomeLeaveDuringALongAbsence) {
 TEST(Fans, RefusedPopularityStagesAreNotAnnounced) {
     OnlineClient client;
     const auto heard = std::make_shared<std::string>();
-    for (const auto name : {EventConstants::FansManager_FansPopularityStatus, EventConstants::FansManager_FansPopularityStage,
-                            EventConstants::FansManager_FansPopularityBuyTimes})
+    for (const auto name :
+         {EventConstants::FansManager_FansPopularityStatus, EventConstants::FansManager_FansPopularityStage,
+          EventConstants::FansManager_FansPopularityBuyTimes})
         EventManager::AddListener(name, [heard](const GEvent& event) { *heard += event.type; });
     DataAccess::fansManagerModel->CsFansPopularityStatus();
     DataAccess::fansManagerModel->CsFansPopularityStage(1);
