@@ -46,6 +46,8 @@ constexpr Picture kPictures[] = {
     {"CourseCfg", "ImgFlag", "res/Atlas/ui_instance_Atlas/*"},
     {"TowerEventCfg", "Icon", "res/Atlas/ui_instance3_Atlas/*"},
     {"TowerBuffCfg", "BuffIcon", "res/Atlas/ui_itemicon2_Atlas/*"},
+    {"PartnerCfg", "BgUI", "Android/plottexturebg/*"},
+    {"PartnerDateCfg", "Id", "res/Atlas/ui_partnerwall_Atlas/Date*"},
     {"PlayBarWineCfg", "WineIcon", "res/Atlas/ui_bar_Atlas/*"},
     {"PlayBarTreasureCfg", "Icon", "res/Atlas/ui_bar_Atlas/*"},
     {"InteractiveCfg", "Res", "res/Live2D/*/*"},

@@ -22,7 +22,8 @@ DATA = HERE.parent.parent / "data"
 COLORS = ("Skin", "HairColor", "Tips", "Eyes", "Lips", "Main", "Light", "Trim", "Dark")
 PLAYERS = ("lead_w", "lead_m")  # have a picture of every face, for chats
 # Cards that are puppets, too.
-IN_STORIES = ("suxiaomiao", "andongliu", "wenqing", "gunanxing", "zhongwanyin", "tangxiaotang", "peishiyi")
+IN_STORIES = ("suxiaomiao", "andongliu", "wenqing", "gunanxing", "zhongwanyin", "tangxiaotang", "peishiyi",
+              "qinyue", "luoan", "songkeke", "weiyiming", "xuzhiyi", "jiangyezhou")
 LEGS = ("upper_leg", "lower_leg", "shoe", "hips")
 
 
