@@ -4,6 +4,7 @@
 #include "config/config_service.h"
 #include "server/cards/cards.h"
 #include "server/fans/fans.h"
+#include "server/partners/partners.h"
 
 using namespace Velmark;
 
@@ -114,6 +115,7 @@ RoleAttrInfo AttributesOf(Player& player, const RoleInfo& card) {
         if (place.role_uuid() == card.uuid()) AddEquips(player, place, sum);
     }
     AddAwakenings(row->AwakenID, card.awaken(), sum);
+    if (IsOnPosition(player, card.uuid())) AddUp(sum, PopularityBonus(player));
     if (const auto* fans = IsOnPosition(player, card.uuid()) ? FansLevelOf(player) : nullptr) {
         AddUp(sum, {fans->Hp, fans->Speed, fans->Attack, fans->Defind, fans->Hit, fans->Evade, fans->Crit,
                     fans->Tenacity, fans->StateHit, fans->StateEvade});

@@ -174,6 +174,13 @@ int PowerOf(Player& player) {
     return power;
 }
 
+void ShowAllAttributes(Player& player) {
+    for (const RolePosInfo& place : player.Get<NTF_ROLE_POS_LIST>().role_pos_list()) {
+        if (place.role_uuid()) SendAttributes(player, CardOf(player, place.role_uuid()));
+    }
+    ShowPower(player);
+}
+
 void ShowPower(Player& player) {
     PlayerOpenInfo& profile = *player.Get<PlayerInfo>().mutable_open_info();
     const int power = PowerOf(player);
