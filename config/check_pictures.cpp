@@ -47,7 +47,7 @@ constexpr Picture kPictures[] = {
     {"TowerEventCfg", "Icon", "res/Atlas/ui_instance3_Atlas/*"},
     {"TowerBuffCfg", "BuffIcon", "res/Atlas/ui_itemicon2_Atlas/*"},
     {"PartnerCfg", "BgUI", "Android/plottexturebg/*"},
-    {"PartnerDateCfg", "Id", "res/Atlas/ui_partnerwall_Atlas/Date*"},
+    {"PartnerDateCfg", "DateID", "res/Atlas/ui_partnerwall_Atlas/Date*"},
     {"PlayBarWineCfg", "WineIcon", "res/Atlas/ui_bar_Atlas/*"},
     {"PlayBarTreasureCfg", "Icon", "res/Atlas/ui_bar_Atlas/*"},
     {"InteractiveCfg", "Res", "res/Live2D/*/*"},

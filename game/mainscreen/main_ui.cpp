@@ -13,7 +13,6 @@
 #include "game/fans/fans_manager_model.h"
 #include "game/grade/grade_model.h"
 #include "game/partners/partner_model.h"
-#include "game/partners/partner_visit_pop.h"
 #include "game/phone/my_phone_model.h"
 #include "game/phone/my_phone_ui.h"
 #include "game/star_video/star_video_model.h"
@@ -213,13 +212,7 @@ void MainUI::OnTopicUpdate() {
 void MainUI::ShowVisitCache() {
     constexpr float kPause = 0.5f;  // seconds
     if (!DataAccess::partnerModel->CacheVisitEvent) return;
-    const auto show = [] {
-        const int visit = std::exchange(DataAccess::partnerModel->CacheVisitEvent, 0);
-        if (!visit) return;  // the screen was shown twice within the pause
-        if (auto* pop = UIManager::Instance().OpenUI<PartnerVisitPop>(UIConst::PartnerVisitPop))
-            pop->SetPlotData(visit);
-    };
-    ToolKit::DelayCall(kPause, Callback<>(this, show));
+    ToolKit::DelayCall(kPause, Callback<>(this, [] { DataAccess::partnerModel->ShowCachedVisit(); }));
 }
 
 void MainUI::WeakGuideTaskToPhone() {
