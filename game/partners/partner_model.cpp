@@ -99,7 +99,7 @@ bool PartnerModel::HasCommissionFor(int partnerId) const {
 
 void PartnerModel::RefreshRedpoint() {
     constexpr int kPartnerSystem = 17001;
-    if (SystemOpenManager::Instance().IsSystemOpen(kPartnerSystem, /*istips*/ false)) return RefreshPartner();
+    if (DataAccess::systemOpenModel->IsSystemOpen(kPartnerSystem, /*istips*/ false)) return RefreshPartner();
     RedTipManager::Instance().Notice(TipType::PartnerUI, false);
 }
 

@@ -4,7 +4,9 @@
 #include "engine/text/markup.h"
 #include "proto/game_message.pb.h"
 
-using namespace Velmark::Core::Model;
+using Velmark::Core::Model::CardCfg;
+using Velmark::Core::Model::PartnerPopularityCfg;
+using Velmark::Core::Model::PartnerVisitCfg;
 using Velmark::Core::XProto::ConfigService;
 
 std::string PartnerTables::NameOf(int partnerId) {

@@ -7,7 +7,6 @@
 #include "core/data_access.h"
 #include "core/local_data_save.h"
 #include "engine/host/files.h"
-#include "engine/test/test_files.h"
 #include "game/account/login_model.h"
 #include "game/account/player_info_model.h"
 #include "game/account/player_role_info.h"
@@ -26,15 +25,6 @@ namespace {
 
 constexpr int kSilver = 3, kGiftPackage = 160024;
 
-// Forms that are still to come are plain ones here.
-struct PlainForms : eng::TestFiles {
-    PlainForms() {
-        const TestClient client;
-        std::filesystem::copy(eng::Files::DataFolder(), Folder(), std::filesystem::copy_options::recursive);
-        Write("res/UI/PartnerVisitPop.ui", "form PartnerVisitPop: BaseEventPop\n  Image CloseBtn 40x40 + CustomButton");
-    }
-};
-
 struct Playing : testing::Test {
     ~Playing() override { PlayerRoleInfo::Clear(); }
 
@@ -49,8 +39,7 @@ struct Playing : testing::Test {
         client.WaitFor([&] { return client.server.Take(CS_LOGIN::descriptor()) != nullptr; });
     }
 
-    PlainForms forms;
-    OnlineClient client{"32", forms.Folder()};
+    OnlineClient client;
     server::Player& player = client.server.PlayerOf("32");
 };
 
@@ -93,13 +82,13 @@ TEST_F(Playing, ShowsAllNewsOfOneMomentOneAfterTheOther) {
     server::ShowCard(player, card);
     client.Wait(0.1).Open("MainUI");
     auto& queue = UIPopEventManager::Instance();
-    queue.AddListener(PopEventType::PARTNER_VISIT,
-                      [](const auto&) { UIManager::Instance().OpenUI("PartnerVisitPop"); });
+    const auto visit = std::make_shared<PartnerEvent>();
+    visit->set_event_id(101);
 
     const int experience = server::LevelRow(card, 3)->NeedExp;
     server::Reward(player, FuncType::UseProp,
                    {server::Thing(ThingType::Currency, static_cast<int>(CurrencyID::CydExp), experience)});
-    queue.Add(PopEventType::PARTNER_VISIT);
+    queue.Add(PopEventType::PARTNER_VISIT, visit);
     queue.Add(PopEventType::NEW_CARD, 6303);
 
     std::string order;
@@ -109,6 +98,7 @@ TEST_F(Playing, ShowsAllNewsOfOneMomentOneAfterTheOther) {
         for (const char* name : {"UpgradeGrowUI", "RoleDisplayPop", "RewardsUI", "PartnerVisitPop"})
             shown += client.Shows(name) ? name : "";
         if (!shown.empty() && !order.ends_with(shown + " ")) order += shown + " ";
+        if (client.Shows("PartnerVisitPop")) break;
         if (!shown.empty() && !client.Shows("SystemOpenUI")) client.Tap("CloseBtn");
     }
     EXPECT_EQ(order, "UpgradeGrowUI RoleDisplayPop 手机 开启 招募 开启 RewardsUI PartnerVisitPop ");

@@ -78,12 +78,12 @@ TEST_F(MainScreen, ShowsWhoPlays) {
 }
 
 TEST_F(MainScreen, LetsInAPartnerWhoHasWaited) {
-    DataAccess::partnerModel->CacheVisitEvent = 7;
+    DataAccess::partnerModel->CacheVisitEvent = 101;
     client.Open("MainUI");
-    EXPECT_EQ(DataAccess::partnerModel->CacheVisitEvent, 7);
+    EXPECT_EQ(DataAccess::partnerModel->CacheVisitEvent, 101);
     client.Wait(0.3);
     EXPECT_EQ(DataAccess::partnerModel->CacheVisitEvent, 0);
-    EXPECT_EQ(client.Text("Item1"), "敬请期待");  // the visit itself is still to come
+    EXPECT_TRUE(client.Shows("GiftGo"));
 }
 
 TEST_F(MainScreen, LetsThePlayerSeeTheRoom) {
