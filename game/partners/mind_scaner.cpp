@@ -146,14 +146,16 @@ void MindScaner::End() {
 
     LocalDataSave& saved = LocalDataSave::Instance();
     if (!saved.GetIntData(kHasAnalyzed) || saved.GetIntData(kKnowsWayBack)) return;
-    DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg("点击这里,回到聊天", m_QuitBtn.Get(), kArrowAbove, kAboveStory);
+    DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg("点击这里,回到聊天", m_QuitBtn.Get(), kArrowAbove,
+                                                         kAboveStory);
     saved.SaveData(kKnowsWayBack, 1);
 }
 
 void MindScaner::UpdateScanResult() {
     constexpr Color colorY{0.5647059f, 0.972549f, 1, 1}, colorN{0.8117647f, 0.43137255f, 0.42745098f, 1};
     const bool hasFailed = resultOption == kScanFailed;
-    SoundManager::Instance().PlaySESound(hasFailed ? SoundEventIds::S_UI_FAIL_01_01 : SoundEventIds::S_UI_SUCCESS_01_01);
+    SoundManager::Instance().PlaySESound(hasFailed ? SoundEventIds::S_UI_FAIL_01_01
+                                                   : SoundEventIds::S_UI_SUCCESS_01_01);
     SpriteTool::SetPartnerIcon(hasFailed ? "comp_hbsm_xl3" : "comp_hbsm_xl4", m_ResultIcon.Get());
     m_ResultTxt1->SetColor(hasFailed ? colorN : colorY);
     m_ResultTxt1->SetText(hasFailed ? "扫描失败!" : "扫描成功!");

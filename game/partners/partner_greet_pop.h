@@ -14,7 +14,7 @@ public:
 private:
     Widget<TextBase> TittleTxt{this, "TittleTxt"};
     Widget<CustomButton> ChatBtn{this, "ChatBtn"};
-    Widget<CustomButton> AuthorizeBtn{this, "AuthorizeBtn"};  // the partner's own commission
+    Widget<CustomButton> AuthorizeBtn{this, "AuthorizeBtn"};    // the partner's own commission
     Widget<CustomButton> AuthorizedBtn{this, "AuthorizedBtn"};  // one that has led here
     Widget<CustomButton> CloseRBtn{this, "CloseRBtn"};
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "config/config_service.h"
-#include "core/event_manager.h"
 #include "core/data_access.h"
+#include "core/event_manager.h"
 #include "core/log.h"
 #include "game/account/system_open_manager.h"
 #include "game/battle/fight_model.h"

@@ -38,7 +38,8 @@ void PartnerPlotPopItem::OnCreate() {
     node->Get<CustomButton>()->onClickCustom = Bind<&PartnerPlotPopItem::BtnClickHandler>(this);
 }
 
-void PartnerPlotPopItem::BindData(const PartnerModel::Partner& pInfo, const Velmark::PartnerDateInfo& dInfo, int index) {
+void PartnerPlotPopItem::BindData(const PartnerModel::Partner& pInfo, const Velmark::PartnerDateInfo& dInfo,
+                                  int index) {
     m_PartnerId = pInfo->cid();
     m_Row = ConfigService::Instance().PartnerDateCfgList.GetOne(dInfo.date_id());
     if (!m_Row) return Log::Error("PartnerDateCfg has no row {0}", dInfo.date_id());

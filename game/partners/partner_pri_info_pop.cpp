@@ -29,7 +29,8 @@ void PartnerPriInfoPopItem::SetData(int mainID, int relationID) {
     txtRelation->SetText(isKnown ? PartnerTables::LevelName((*pair)->bondage_level()) : "还没听说");
     txtRelationLevel->SetText(isKnown ? std::to_string((*pair)->bondage_level()) : "?");
     txtName->SetText(PartnerTables::NameOf(relationID));
-    if (const auto* card = PartnerTables::CardOf(relationID)) SpriteTool::SetRoleHeadIcon(card->HeadIcon, imgRole.Get());
+    if (const auto* card = PartnerTables::CardOf(relationID))
+        SpriteTool::SetRoleHeadIcon(card->HeadIcon, imgRole.Get());
 }
 
 void PartnerPriInfoPop::AddListeners() {
@@ -54,7 +55,8 @@ void PartnerPriInfoPop::BindData(const PartnerModel::Partner& info) {
     if (!cfg) return Log::Error("PartnerDataCfg has no row {0}", m_PartnerId);
     txtName->SetText(cfg->Name);
     txtCV->SetText(Format("(cv:{0})", cfg->CvName));
-    if (const auto* card = PartnerTables::CardOf(m_PartnerId)) SpriteTool::SetRoleHeadIcon(card->HeadIcon, imgHead.Get());
+    if (const auto* card = PartnerTables::CardOf(m_PartnerId))
+        SpriteTool::SetRoleHeadIcon(card->HeadIcon, imgHead.Get());
     ShowNames();
 
     ShowEntry("Age", cfg->Birth, cfg->BirthOpenLevel);

@@ -35,7 +35,8 @@ bool PartnerTables::IsTopLevel(int bondLevel) {
 }
 
 std::string PartnerTables::BondNameOf(const Velmark::PartnerInfo& partner) {
-    return partner.bondage_name().empty() ? LevelName(partner.bondage_level()) : eng::RichEscape(partner.bondage_name());
+    return partner.bondage_name().empty() ? LevelName(partner.bondage_level())
+                                          : eng::RichEscape(partner.bondage_name());
 }
 
 RoleAttrList PartnerTables::BonusOf(const PartnerPopularityCfg& row) {

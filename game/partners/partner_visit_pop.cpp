@@ -64,7 +64,8 @@ void PartnerVisitPop::OnPlotEnd() {
         DataAccess::partnerModel->CsPartnerEventHandle(m_EventId, kAcceptVisit);
         return Close();
     }
-    const auto* card = PartnerTables::CardOf(ConfigService::Instance().PartnerEventCfgList.GetOne(m_EventId)->PartnerID);
+    const auto* card =
+        PartnerTables::CardOf(ConfigService::Instance().PartnerEventCfgList.GetOne(m_EventId)->PartnerID);
     if (card) SpriteTool::SetRoleTexture(card->BodyPic, m_Visitor.Get());
     m_Visitor->node->SetActive(card != nullptr);
     ShowChoice(true);

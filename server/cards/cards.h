@@ -30,8 +30,8 @@ void AddExperience(Player& player, Velmark::RoleInfo& card, int experience);
 
 const Velmark::Core::Model::CardLevelUpCfg* LevelRow(const Velmark::RoleInfo& card, int level);
 Velmark::RoleAttrInfo AttributesOf(Player& player, const Velmark::RoleInfo& card);
-int PowerOf(Player& player);     // of all who stand on positions
+int PowerOf(Player& player);             // of all who stand on positions
 void ShowAllAttributes(Player& player);  // of those on positions, and the power: something has added to them all
-void ShowPower(Player& player);  // pushes the fight power when it has changed, before a reply that shows it
+void ShowPower(Player& player);          // pushes the fight power when it has changed, before a reply that shows it
 
 }  // namespace server

@@ -14,7 +14,8 @@ Velmark::PartnerInfo& PartnerOf(Player& player, int partnerId);  // refused when
 void MeetPartner(Player& player, int partnerId);                 // nothing when it is known already
 void ShowPartner(Player& player, const Velmark::PartnerInfo& partner);
 
-// Popularity grows by as much, and the client hears of both. Nothing happens for a partner whom the player doesn't know.
+// Popularity grows by as much, and the client hears of both. Nothing happens for a partner whom the player doesn't
+// know.
 enum class BondNews { Always, OfNewLevel };
 void AddBond(Player& player, int partnerId, int amount, BondNews news = BondNews::Always);
 

@@ -17,7 +17,10 @@ static Tour& OpenPageOf(Tour& tour, const std::string& id) {
 
 TOUR(PartnerMap) {
     tour.Begin().Expect("BtnPartner/Redpoint").Tap("BtnPartner").Expect("Bond1002", "宵夜搭子");
-    tour.Expect("Partner1004/txtXinLevel", "满").Expect("txtPopNum", "1280/1600").ExpectNo("Partner1007").Stop("PartnerUI");
+    tour.Expect("Partner1004/txtXinLevel", "满")
+        .Expect("txtPopNum", "1280/1600")
+        .ExpectNo("Partner1007")
+        .Stop("PartnerUI");
     tour.Tap("Theirs").Expect("1001_1004", "满级 生死之交").Expect("1007_1008", "?").Stop("BetweenPartners");
     tour.Tap("PopularityBtn").Expect(RowOf("ItemListPool", 0), "+72").Stop("PartnerPopularityPop").Back();
     tour.Tap("Partner1001").Expect("ProcessText", "260/400").Expect("imgXYRedTips").Stop("PartnerRoleUI");
@@ -32,7 +35,11 @@ TOUR(PartnerMap) {
 
 TOUR(FirstPartners) {
     tour.BeginNew().Command("setlevel 9").Expect("UpgradeGrowUI").Wait(2).BackTo("MainUI");
-    tour.Expect("BtnPartner/Redpoint").Tap("BtnPartner").Expect("Partner1003").ExpectNo("Partner1004").Stop("FirstThree");
+    tour.Expect("BtnPartner/Redpoint")
+        .Tap("BtnPartner")
+        .Expect("Partner1003")
+        .ExpectNo("Partner1004")
+        .Stop("FirstThree");
     tour.Tap("Partner1001").Tap("GiftBtn").Expect("goEmpty").Stop("NoGifts").Back();
     tour.PassTime(120).Wait(1).ExpectNo("PartnerVisitPop").Tap("BackBtn").Tap("BackBtn").Expect("GiftGo");
     ReadStory(tour).Expect("RewardsUI");
@@ -45,7 +52,11 @@ TOUR(PartnerGifts) {
     tour.ExpectNo(RowOf("ItemPool", 2) / "imgXin").Expect("txtXin", "宋可可的好感度：+60").Stop("PartnerGiftPop");
     tour.Tap("SendBtn").Expect("LevelValueTxt", "2级→3级").Stop("PartnerCommisionCompletePop");
     tour.Tap("ChangeRelationBtn").Type("nameInput", "对戏搭档").Tap("ConfirmBtn").ExpectNo("PartnerNameModifyPop");
-    tour.Back().Expect("ChatTipTxt", "引起了我的注意").Back().Expect("GiftTxt", "9/10").Expect("BondageName", "对戏搭档");
+    tour.Back()
+        .Expect("ChatTipTxt", "引起了我的注意")
+        .Back()
+        .Expect("GiftTxt", "9/10")
+        .Expect("BondageName", "对戏搭档");
     tour.StopNow("Pleased");
 
     tour.Tap("GiftBtn").Tap(RowOf("ItemPool", 1)).Tap("Max").Expect("NumText", "9").Tap("SendBtn");
@@ -54,7 +65,13 @@ TOUR(PartnerGifts) {
     tour.Back().PassTimeTo(0, 1).Tap("ArrowRBtn").Expect("GiftTxt", "10/10");
     tour.Tap("GiftBtn").Tap("SendBtn").Expect(Saying("亲密度已满，无需赠送！")).Back();
 
-    tour.Tap("ArrowRBtn").Tap("GiftBtn").Tap("Plus").Tap("Plus").Tap("SendBtn").Expect("ConfirmTop").Stop("Overflow");
+    tour.Tap("ArrowRBtn")
+        .Tap("GiftBtn")
+        .Tap(RowOf("ItemPool", 3))
+        .Tap("Max")
+        .Tap("SendBtn")
+        .Expect("ConfirmTop")
+        .Stop("Overflow");
     tour.Tap("ConfirmBtn").Expect("LevelValueTxt", "5级→6级").Back().Expect("ChatTipTxt", "后背交给你");
 }
 
@@ -119,7 +136,7 @@ TOUR(PartnerVisits) {
     ReadStory(tour).Tap("confirmBtn").Expect("FightBeforePop").Tap("CustomBtn1").Await("skipBtn", 30);
     tour.Command("visit 104").Wait(1).ExpectNo("PartnerVisitPop");
     tours::SkipBattle(tour);
-    tour.Back().Await("GiftGo", 30);
+    tour.Tap("CloseMainBtn").Await("GiftGo", 30);
 }
 
 TOUR(PartnerVisitReward) {
@@ -129,5 +146,8 @@ TOUR(PartnerVisitReward) {
     UIManager::Instance()
         .OpenUI<PartnerVisitRewardPop>("PartnerVisitRewardPop")
         ->SetGiftInfo(ConfigService::Instance().PartnerVisitCfgList.GetOne(1), &gifts, 20);
-    tour.Expect(Saying("秦月照的礼物")).Stop("PartnerVisitRewardPop").Tap("ConfirmBtn").ExpectNo("PartnerVisitRewardPop");
+    tour.Expect(Saying("秦月照的礼物"))
+        .Stop("PartnerVisitRewardPop")
+        .Tap("ConfirmBtn")
+        .ExpectNo("PartnerVisitRewardPop");
 }
