@@ -96,6 +96,7 @@ void MindScaner::OpenScanPanel() {
 void MindScaner::ShowStage(Stage stage) {
     m_SelectionPage->SetActive(stage == Stage::Ready);
     m_ScaningTip->SetActive(stage != Stage::Ready);
+    m_Needle->SetActive(stage == Stage::Scanning);
     m_ResultTips->SetActive(stage == Stage::End);
 }
 

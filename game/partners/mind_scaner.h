@@ -35,6 +35,7 @@ private:
     Widget<CustomButton> m_ElectricBtn{this, "ElectricBtn"};
     Widget<CustomButton> m_QuitBtn{this, "QuitBtn"};
     Widget<CustomButton> m_BackBtn{this, "BackBtn"};
+    Widget<Node> m_Needle{this, "Sway"};
     Widget<Node> m_ScaningTip{this, "Tip2"};
     Widget<TextBase> m_ScaningTip1{this, "TipTxt2_1"};
     Widget<Node> m_ResultTips{this, "Tip3"};

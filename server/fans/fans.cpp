@@ -36,13 +36,6 @@ void MakeUpFans(Player& player, PlayerFansInfo& profile, eng::Random& random) {
 }
 const MadeUp s_MadeUpFans{&MakeUpFans};
 
-void ShowTeam(Player& player) {
-    for (const RolePosInfo& place : player.Get<NTF_ROLE_POS_LIST>().role_pos_list()) {
-        if (place.role_uuid()) ShowCard(player, CardOf(player, place.role_uuid()));
-    }
-    ShowPower(player);
-}
-
 void PushFans(Player& player) {
     ClubOf(player);
     SC_FANS_INFO push;
@@ -168,7 +161,7 @@ void ChangeFans(Player& player, FansNotificationType reason, int source, FansCha
     const auto* levelBefore = FansLevelOf(player);
     profile.set_fans(profile.fans() + fans);
     profile.set_black_ratio(profile.black_ratio() + share);
-    if (FansLevelOf(player) != levelBefore) ShowTeam(player);
+    if (FansLevelOf(player) != levelBefore) ShowAllAttributes(player);
 
     NTF_FANS_CHANGE push;
     push.set_cur_fans(profile.fans());
