@@ -12,6 +12,7 @@
 #include "game/battle/scene/fight_init.h"
 #include "game/battle/scene/fight_manager.h"
 #include "game/mainscreen/live2d_touch_ui.h"
+#include "game/partners/partner_model.h"
 #include "game/stages/lessons/exp_instance_model.h"
 #include "game/stages/tower/play_climb_model.h"
 #include "res/sound/sound_manager.h"
@@ -72,6 +73,7 @@ void FightModel::FightUnloadOver() {
     if (IsFightingStatus) return SetDataComplete();  // the next battle has come meanwhile
     SceneMap.clear();
     ShowInterface(true);
+    const bool goesOn = IsShowNextStage || IsNextExpStage;
     if (std::exchange(IsShowNextStage, false)) {
         if (auto* pop = UIManager::Instance().OpenUI<FightBeforePop>(UIConst::FightBeforePop)) pop->SetPanelInfo(0, 0);
     } else if (std::exchange(IsNextExpStage, false)) {
@@ -80,6 +82,7 @@ void FightModel::FightUnloadOver() {
     }
     ReturnToTower();
     ToolKit::ClearAllRes();
+    if (!goesOn) DataAccess::partnerModel->ShowCachedVisit();  // the main screen may have stood below the battle
 }
 
 void FightModel::ReturnToTower() {

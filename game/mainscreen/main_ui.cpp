@@ -78,6 +78,7 @@ void MainUI::AddListeners() {
     Listen(EventConstants::GradeRegisterInfoUpdate, Bind<&MainUI::ShowGradeLabel>(this));
     Listen(LuMaoModel::E_IsLumaoOpen, Bind<&MainUI::OnLumaoUpdate>(this));
     Listen(EventConstants::NewGuide_WeakGuideTaskToPhone, Bind<&MainUI::WeakGuideTaskToPhone>(this));
+    Listen(EventConstants::E_OnPlotEnd, Bind<&MainUI::ShowVisitCache>(this));
     Listen(MyPhoneModel::E_OnNewTopic, Bind<&MainUI::OnTopicUpdate>(this));
     Listen(MyPhoneModel::E_OnTopicFinished, Bind<&MainUI::OnTopicUpdate>(this));
     Listen(EventConstants::Player_ReNameSuccess,

@@ -67,7 +67,7 @@ TOUR(PartnerGifts) {
 
     tour.Tap("ArrowRBtn")
         .Tap("GiftBtn")
-        .Tap(RowOf("ItemPool", 3))
+        .Tap(RowWith("ItemPool", "17"))
         .Tap("Max")
         .Tap("SendBtn")
         .Expect("ConfirmTop")
