@@ -25,6 +25,9 @@ bool ConditionHolds(Player& player, int type, int first, int second) {
             return LevelOf(player) >= first;
         case PartnerCondPlayerGradeup:
             return player.Get<PlayerInfo>().open_info().grade() >= first;
+        case PartnerCondPlayerMessage:
+            return std::ranges::any_of(player.Get<PlayerPhoneInfo>().finish_topics(),
+                                       [&](const auto& topic) { return topic.topic_id() == first; });
         case PartnerCondPlayerVisit:
             return player.Get<PartnerEvents>().visited().count(first) > 0;
         default:
