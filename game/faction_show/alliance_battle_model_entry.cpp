@@ -1,10 +1,12 @@
 // The ways into the contest.
 #include "core/data_access.h"
-#include "core/log.h"
 #include "core/tool_kit.h"
+#include "core/log.h"
 #include "game/account/player_role_info.h"
 #include "game/account/system_open_manager.h"
+#include "game/faction_show/alliance_battle_band_info_ui.h"
 #include "game/faction_show/alliance_battle_model.h"
+#include "game/faction_show/alliance_battle_ui.h"
 #include "game/faction_show/contest_views.h"
 #include "game/guild/guild_model.h"
 #include "game/story/plot_manager.h"
@@ -19,18 +21,12 @@ static const LinkNavigation::Link s_ContestLink(37001, [](const auto&) { Allianc
 // The text that invites to a part; 0 where there is none.
 static int InvitationTo(int part, bool isQualified) {
     switch (part) {
-        case ContestPart::Audition:
-            return 303004;
-        case ContestPart::Grouping:
-            return isQualified ? 303005 : 303006;
-        case ContestPart::BeforeKnockout:
-            return 303007;
-        case ContestPart::Revival:
-            return isQualified ? 303008 : 303009;
-        case ContestPart::FinalBattle:
-            return 303010;
-        default:
-            return 0;
+    case ContestPart::Audition: return 303004;
+    case ContestPart::Grouping: return isQualified ? 303005 : 303006;
+    case ContestPart::BeforeKnockout: return 303007;
+    case ContestPart::Revival: return isQualified ? 303008 : 303009;
+    case ContestPart::FinalBattle: return 303010;
+    default: return 0;
     }
 }
 
@@ -38,6 +34,7 @@ void AllianceBattleModel::OpenUI() {
     constexpr int kStoryForMen = 70039, kStoryForWomen = 70040;
     constexpr unsigned kGuidesPerContest = 100'000;
     if (!DataAccess::systemOpenModel->IsSystemOpen(kContestSystem, /*istips*/ true)) return;
+    if (!GuildModel::IsAllianceChoose(/*istips*/ true)) return;
     const auto& model = *DataAccess::allianceBattleModel;
     if (model.CurPart == ContestPart::None) return DoOpenUI();
 
@@ -52,18 +49,13 @@ void AllianceBattleModel::DoOpenUI() {
     const int part = DataAccess::allianceBattleModel->CurPart;
     if (part < ContestPart::None || part > ContestPart::After) return Log::Error("The contest has no part {0}", part);
     switch (part) {
-        case ContestPart::None:
-            return MsgCenter::ShowToast("活动尚未开始");
-        case ContestPart::Grouping:
-            return ContestViews::OpenTeamChoice();
-        case ContestPart::Revival:
-        case ContestPart::Advisor1:
-        case ContestPart::Advisor2:
-            return ContestViews::OpenAdvisorChoice();
-        case ContestPart::After:
-            return;
-        default:
-            return;
+    case ContestPart::None: return MsgCenter::ShowToast("活动尚未开始");
+    case ContestPart::Grouping: return ContestViews::OpenTeamChoice();
+    case ContestPart::Revival:
+    case ContestPart::Advisor1:
+    case ContestPart::Advisor2: return ContestViews::OpenAdvisorChoice();
+    case ContestPart::After: return AllianceBattleBandInfoUI::OpenUI();
+    default: return AllianceBattleUI::OpenUI();
     }
 }
 

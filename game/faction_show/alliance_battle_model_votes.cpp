@@ -8,11 +8,15 @@
 #include "game/account/player_role_info.h"
 #include "game/battle/fight_model.h"
 #include "game/faction_show/alliance_battle_model.h"
+#include "game/faction_show/personal_vote_ui.h"
+#include "game/faction_show/vote_rank_ui.h"
+#include "game/faction_show/vote_rewards_ui.h"
 #include "proto/game_message.pb.h"
 #include "ui/overlays/msg_center.h"
 
 static void ShowParticipant(const Velmark::FactionShowPacInfo& info) {
     if (info.player_id() == 0) return MsgCenter::ShowToast("查找不到该玩家");
+    PersonalVoteUI::OpenUI(info);
 }
 
 void AllianceBattleModel::SendAuditionInfoReq() {
@@ -66,6 +70,7 @@ void AllianceBattleModel::OnVoteRes(const Velmark::SC_FSHOW_VOTE& message) {
     if (message.result() != 0) return;
     const ContestEntry participant = Kept(message.pac_info());
     MsgCenter::ShowToast("投票成功!");
+    if (auto* pop = VoteRewardsUI::OpenUI()) pop->SetVoteUI(participant->name(), message.score(), message.items());
     if (PlayerInfo) {
         PlayerInfo->set_vote_times(message.vote_times());
         if (!HasVotedFor(participant->player_id())) PlayerInfo->add_vote_players(participant->player_id());
@@ -92,6 +97,9 @@ void AllianceBattleModel::OnGiftRes(const Velmark::SC_FSHOW_GIFT& message) {
     CheerVal = message.atmos();
     EventManager::Send(EventConstants::E_OnUpdateBattleCheerVal);
     MsgCenter::ShowToast("赠送成功!");
+    const auto* gift = ConfigService::Instance().FactionShowGiftCfgList.GetOne(message.gift_id());
+    if (!gift) return;
+    if (auto* pop = VoteRewardsUI::OpenUI()) pop->SetGiftUI(participant->name(), gift->Score, gift->Atmosphere);
 }
 
 void AllianceBattleModel::SendVoteListReq(uint64_t playerId) {
@@ -100,7 +108,9 @@ void AllianceBattleModel::SendVoteListReq(uint64_t playerId) {
     SendTos(message);
 }
 
-void AllianceBattleModel::OnVoteListRes(const Velmark::SC_FSHOW_VOTEGIFT_LIST&) {}
+void AllianceBattleModel::OnVoteListRes(const Velmark::SC_FSHOW_VOTEGIFT_LIST& message) {
+    VoteRankUI::OpenUI({message.vg_info().begin(), message.vg_info().end()});
+}
 
 void AllianceBattleModel::SendMyMatchInfoReq() {
     SendTos(Velmark::CS_FSHOW_PLAYER_INFO());
