@@ -7,7 +7,7 @@
 #include "game/faction_show/alliance_battle_model.h"
 #include "game/faction_show/page_match_vote.h"
 #include "game/faction_show/personal_vote_ui.h"
-#include "game/social/friends/player_interaction_pop.h"
+#include "game/social/player_interaction_pop.h"
 #include "proto/game_message.pb.h"
 #include "res/sprites/sprite_tool.h"
 
