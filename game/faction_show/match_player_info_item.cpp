@@ -41,7 +41,7 @@ void MatchPlayerInfoItem::BindData(const ContestEntry& info) {
     SpriteTool::SetPlayerHeadIcon(info->head_id(), m_RoleIcon.Get());
     ShowRating(info->ranking(), m_MiniGradeIcon.Get(), kSmallMark);
     SpriteTool::SetMiniAllianceIcon(info->faction(), m_MiniAllianceIcon.Get());
-    m_AlBg->color = info->faction() == 1 ? F1Color : F2Color;
+    m_AlBg->SetColor(info->faction() == 1 ? F1Color : F2Color);
     if (m_AllianceName) m_AllianceName->SetText(info->faction() == 1 ? "dud" : "蜜果");
 }
 

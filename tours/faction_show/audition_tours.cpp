@@ -1,9 +1,12 @@
 // The contest as its audience and an auditioning player see it, and its band.
+#include "config/config_service.h"
 #include "core/data_access.h"
 #include "game/account/player_role_info.h"
 #include "game/faction_show/alliance_battle_model.h"
 #include "proto/game_message.pb.h"
+#include "server/shop/activity/activity.pb.h"
 #include "tours/battle/watching.h"
+#include "tours/social/links.h"
 #include "tours/story/reading.h"
 #include "tours/tour.h"
 
@@ -45,15 +48,17 @@ TOUR(Auditioning) {
 }
 
 TOUR(Voting) {
+    for (const auto& task : ConfigService::Instance().DailyTaskCfgList)  // for the activity that a vote needs
+        (*tour.Me().Get<server::DailyWork>().mutable_claimed_tasks())[task.Id] = true;
     EnterFromPoster(tour.Begin()).Tap("Top1/VoteBtn").Expect("MyTickets", "我的投票券").Stop("PersonalVoteUI");
     const std::string name = tour.TextOf("RoleName");
-    tour.Tap("VoteBtn").Expect("ToastTop", "需要活跃度60");
-    //ACTIVE
-    tour.Wait(1).Tap("VoteBtn").Expect("ScoreDesc", name).Stop("VoteRewardsUI").Back().Expect("VoteBtn", "已投票");
+    tour.Tap("VoteBtn").Expect("ScoreDesc", name).Stop("VoteRewardsUI").Back().Expect("VoteBtn", "已投票");
     tour.Tap("VoteRankBtn").Expect("FansList", PlayerRoleInfo::Name).Stop("VoteRankUI").Back();
     tour.Tap("FriendsShardBtn").Tap("ShareBtn").Expect("ToastTop", "分享成功").BackTo("PersonalVoteUI");
     tour.Wait(2).Tap("GuildShardBtn").Expect("ToastTop", "分享成功").BackTo("MainUI");
-    //FOLLOW
+    tour.Tap("EntranceBtn2").Tap("Station2");
+    tours::TapLink(tour, RowWith("talkContentRect", "点击前往") / "imageText").Expect("PersonalVoteUI/RoleName", name);
+    tour.ExpectNo("ChatUI").Stop("FromTheLink");
 }
 
 TOUR(Gifts) {
@@ -73,5 +78,5 @@ TOUR(Band) {
     tour.Tap("LabelModifyBtn").Tap(Saying("主唱担当")).Tap(Saying("门面担当")).Stop("ActTagsSelectUI");
     tour.Tap("ConfirmBtn").Expect("Member1/label2", "门面担当").Stop("NamedBand");
     tour.Tap("ReviewBtn").Expect("AllianceBattleUI").Stop("AfterTheContest").BackTo("MainUI");
-    //MAIL
+    tour.Tap("EntranceBtn1").Expect(Saying("成团奖励"));
 }

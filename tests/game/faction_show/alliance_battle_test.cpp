@@ -120,7 +120,7 @@ TEST(AllianceBattleModel, EachPartHasItsOfferAndOnlyItsDots) {
         EXPECT_EQ(ContestDots(), each.dots);
         ASSERT_EQ(client.Shows("ConfirmTop"), each.offer != 0);
         if (!each.offer) continue;
-        EXPECT_EQ(client.Text("Desc"), ConfigService::Instance().TextCfgList.GetOne(each.offer)->Content);
+        EXPECT_EQ(client.Text("Content"), ConfigService::Instance().TextCfgList.GetOne(each.offer)->Content);
         client.Tap("CancelBtn").Wait(1);
     }
 }
@@ -132,7 +132,7 @@ TEST(AllianceBattleModel, ANewPartTakesNobodysScreenOrQuestion) {
     MsgCenter::ShowConfirm("先问的");
     client.Begin(ContestPart::Revival);
     EXPECT_TRUE(client.Shows("PersonalVoteUI"));
-    EXPECT_EQ(client.Text("Desc"), "先问的");
+    EXPECT_EQ(client.Text("Content"), "先问的");
     client.Tap("CancelBtn").Wait(2);
     ASSERT_TRUE(client.Shows("ConfirmTop"));
     client.Tap("CancelBtn").Wait(1);
@@ -223,6 +223,13 @@ TEST(AllianceBattleUI, TheAuditionNeedsTheGradeAndTheStage) {
     PlayerRoleInfo::PlayerGrade = 2;
     client.Tap("JoinOrInfoBtn");
     EXPECT_TRUE(client.Says("未满足参与考核的条件"));
+}
+
+TEST(PersonalVoteUI, AVoteNeedsActivity) {
+    Viewer client;
+    PersonalVoteUI::OpenUI(Participant(2));
+    client.Wait(0.4).Tap("VoteBtn");
+    EXPECT_TRUE(client.Says("需要活跃度60及以上才能投票，快去完成日常任务吧"));
 }
 
 TEST(PersonalVoteUI, StaysWithItsParticipant) {
