@@ -1,7 +1,7 @@
 // The ways into the contest.
 #include "core/data_access.h"
-#include "core/tool_kit.h"
 #include "core/log.h"
+#include "core/tool_kit.h"
 #include "game/account/player_role_info.h"
 #include "game/account/system_open_manager.h"
 #include "game/faction_show/alliance_battle_band_info_ui.h"
@@ -21,12 +21,18 @@ static const LinkNavigation::Link s_ContestLink(37001, [](const auto&) { Allianc
 // The text that invites to a part; 0 where there is none.
 static int InvitationTo(int part, bool isQualified) {
     switch (part) {
-    case ContestPart::Audition: return 303004;
-    case ContestPart::Grouping: return isQualified ? 303005 : 303006;
-    case ContestPart::BeforeKnockout: return 303007;
-    case ContestPart::Revival: return isQualified ? 303008 : 303009;
-    case ContestPart::FinalBattle: return 303010;
-    default: return 0;
+        case ContestPart::Audition:
+            return 303004;
+        case ContestPart::Grouping:
+            return isQualified ? 303005 : 303006;
+        case ContestPart::BeforeKnockout:
+            return 303007;
+        case ContestPart::Revival:
+            return isQualified ? 303008 : 303009;
+        case ContestPart::FinalBattle:
+            return 303010;
+        default:
+            return 0;
     }
 }
 
@@ -49,13 +55,18 @@ void AllianceBattleModel::DoOpenUI() {
     const int part = DataAccess::allianceBattleModel->CurPart;
     if (part < ContestPart::None || part > ContestPart::After) return Log::Error("The contest has no part {0}", part);
     switch (part) {
-    case ContestPart::None: return MsgCenter::ShowToast("活动尚未开始");
-    case ContestPart::Grouping: return ContestViews::OpenTeamChoice();
-    case ContestPart::Revival:
-    case ContestPart::Advisor1:
-    case ContestPart::Advisor2: return ContestViews::OpenAdvisorChoice();
-    case ContestPart::After: return AllianceBattleBandInfoUI::OpenUI();
-    default: return AllianceBattleUI::OpenUI();
+        case ContestPart::None:
+            return MsgCenter::ShowToast("活动尚未开始");
+        case ContestPart::Grouping:
+            return ContestViews::OpenTeamChoice();
+        case ContestPart::Revival:
+        case ContestPart::Advisor1:
+        case ContestPart::Advisor2:
+            return ContestViews::OpenAdvisorChoice();
+        case ContestPart::After:
+            return AllianceBattleBandInfoUI::OpenUI();
+        default:
+            return AllianceBattleUI::OpenUI();
     }
 }
 

@@ -16,11 +16,14 @@ void Page_MatchIntro::RefreshUI() {
     for (int i = 0; std::cmp_less(i, m_Descs.Size()); ++i) {
         const auto* next = ConfigService::Instance().FactionShowPhaseCfgList.GetOne(ContestPhase::Knockout + i);
         if (!next) continue;
-        m_Descs[i]->SetText(Format("各平台前<color=#D46C7F>{0}</color>名", next->Group1Num + next->Group2Num + next->Group3Num));
+        m_Descs[i]->SetText(
+            Format("各平台前<color=#D46C7F>{0}</color>名", next->Group1Num + next->Group2Num + next->Group3Num));
     }
     for (int i = 0; std::cmp_less(i, m_Dates.Size()); ++i)
         m_Dates[i]->SetText(contest.GetPhasePeriod(ContestPhase::Audition + i));
-    const size_t place = contest.CurPhase == ContestPhase::Knockout ? 1 : contest.CurPhase == ContestPhase::Final ? 2 : 0;
+    const size_t place = contest.CurPhase == ContestPhase::Knockout ? 1
+                         : contest.CurPhase == ContestPhase::Final  ? 2
+                                                                    : 0;
     m_Arrow->SetLocalPosition(m_Places[place]->LocalPosition());
 }
 

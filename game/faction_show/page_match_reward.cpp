@@ -18,7 +18,8 @@ void Page_MatchReward::InitUI() {
 
 void Page_MatchReward::OnDisplay() {
     RefreshUI();
-    m_Tabs->SetToggleOn(std::clamp<int>(DataAccess::allianceBattleModel->CurPhase, ContestPhase::Audition, ContestPhase::After) - 1);
+    m_Tabs->SetToggleOn(
+        std::clamp<int>(DataAccess::allianceBattleModel->CurPhase, ContestPhase::Audition, ContestPhase::After) - 1);
 }
 
 void Page_MatchReward::RefreshUI() {
@@ -40,7 +41,8 @@ void Page_MatchReward::RefreshUI() {
 
 void Page_MatchReward::ShowRankRewards(CustomToggle* tab) {
     const int phase = tab->ToggleId() + 1;
-    const auto rows = ConfigService::Instance().FactionRankRewardsCfgList.FindAll([&](const auto& row) { return row.Phase == phase; });
+    const auto rows = ConfigService::Instance().FactionRankRewardsCfgList.FindAll(
+        [&](const auto& row) { return row.Phase == phase; });
     m_RankRewardsList->Clear();
     m_RankRewardsList->Create(static_cast<int>(rows.size()), [this, rows](int index) {
         const auto& row = *rows[static_cast<size_t>(index)];

@@ -57,9 +57,12 @@ void Page_MatchVote::RefreshUI() {
     const bool isKnockout = contest.CurPhase == ContestPhase::Knockout;
     const auto* grade = ConfigService::Instance().GradeCfgList.GetOne(contest.KaweiLimit);
     m_JoinLabel->SetText(Format("第{0}届ve101导师阵容", contest.CurMatchId));
-    m_JoinTips->SetText(isAudition && !contest.Ischallenge && grade ? Format("考核条件:咖位{0}及以上", grade->Name) : "");
+    m_JoinTips->SetText(isAudition && !contest.Ischallenge && grade ? Format("考核条件:咖位{0}及以上", grade->Name)
+                                                                    : "");
     m_RulesBtn->helpInfoID = isAudition ? kAuditionHelp : isKnockout ? kKnockoutHelp : kFinalHelp;
-    m_MatchTips->SetText(UiExt::GetTextCfgContent(isAudition ? kAuditionText : isKnockout ? kKnockoutText : kFinalText));
+    m_MatchTips->SetText(UiExt::GetTextCfgContent(isAudition   ? kAuditionText
+                                                  : isKnockout ? kKnockoutText
+                                                               : kFinalText));
     m_JoinOrInfoBtn->Show(isAudition);
     m_CheerNode->SetActive(!isAudition);
     if (!isAudition) RefreshCheer();

@@ -166,7 +166,8 @@ void PersonalVoteUI::SetGift() {
     const auto* gift = ConfigService::Instance().FactionShowGiftCfgList.GetOne(m_SelectGiftId);
     if (!gift) return;
     m_GiftName->SetText(gift->PropName);
-    m_GiftDesc->SetText(gift->Id == kFreeGift ? Format("当前次数:{0}\n{1}", FreeGiftsLeft(), gift->PropDesc) : gift->PropDesc);
+    m_GiftDesc->SetText(gift->Id == kFreeGift ? Format("当前次数:{0}\n{1}", FreeGiftsLeft(), gift->PropDesc)
+                                              : gift->PropDesc);
     m_EffectDesc->SetText(Format("得分+{0} 气氛+{1}", gift->Score, gift->Atmosphere));
     m_MoneyConsume->node->SetActive(CostsDiamonds(*gift, kFreeGift));
     m_MoneyConsume->SetUI(kDiamond, gift->Diamond);
@@ -199,7 +200,8 @@ void PersonalVoteUI::AskForSupporters() {
 std::string PersonalVoteUI::ShareLink() const {
     constexpr int kShareText = 303003;
     return UiExt::GetTextCfgContent(kShareText) +
-           Format("<a href=Module={0}|id={1}><color=#D46C7F>[点击前往]</color></a>", "PersonalVote", m_Info->player_id());
+           Format("<a href=Module={0}|id={1}><color=#D46C7F>[点击前往]</color></a>", "PersonalVote",
+                  m_Info->player_id());
 }
 
 void PersonalVoteUI::ShareWithFriends() {

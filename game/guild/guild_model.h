@@ -16,6 +16,8 @@ public:
     static const Velmark::GuildBuildingInfo* GetBuildingInfo(int) { return nullptr; }
 
     void RefreshRedtips() {}
+    static bool IsAllianceChoose(bool) { return true; }
+    static bool IsGuildChoose(bool) { return true; }
 
     std::shared_ptr<Velmark::MyGuildInfo> Info;  // how the player stands with guilds; none until the server has told
     const Velmark::GuildMemberInfo* Leader() const { return nullptr; }

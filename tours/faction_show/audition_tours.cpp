@@ -54,15 +54,20 @@ TOUR(Voting) {
     const std::string name = tour.TextOf("RoleName");
     tour.Tap("VoteBtn").Expect("ScoreDesc", name).Stop("VoteRewardsUI").Back().Expect("VoteBtn", "已投票");
     tour.Tap("VoteRankBtn").Expect("FansList", PlayerRoleInfo::Name).Stop("VoteRankUI").Back();
-    tour.Tap("FriendsShardBtn").Tap("ShareBtn").Expect("ToastTop", "分享成功").BackTo("PersonalVoteUI");
+    const std::string friendsName = tour.Tap("FriendsShardBtn").TextOf("FriendsList/PlayerName");
+    tour.Tap("ShareBtn").Expect("ToastTop", "分享成功").BackTo("PersonalVoteUI");
     tour.Wait(2).Tap("GuildShardBtn").Expect("ToastTop", "分享成功").BackTo("MainUI");
-    tour.Tap("EntranceBtn2").Tap("Station2");
+    tour.Tap("EntranceBtn3").Tap("friendTree" / Saying(friendsName));
     tours::TapLink(tour, RowWith("talkContentRect", "点击前往") / "imageText").Expect("PersonalVoteUI/RoleName", name);
-    tour.ExpectNo("ChatUI").Stop("FromTheLink");
+    tour.Stop("FromTheLink");
 }
 
 TOUR(Gifts) {
-    EnterFromPoster(tour.Begin()).BackTo("MainUI").PassTimeTo(19, 21).Expect("ConfirmTop", "分组名单").Stop("Invitation");
+    EnterFromPoster(tour.Begin())
+        .BackTo("MainUI")
+        .PassTimeTo(19, 21)
+        .Expect("ConfirmTop", "分组名单")
+        .Stop("Invitation");
     tour.Tap("ConfirmBtn").Expect("CheerNode").Tap("Top1/VoteBtn").Expect("GiftDesc", "当前次数:5").Stop("Gifts");
     tour.Tap("GiveBtn").Expect("CheerDesc", "赛场气氛+10").Stop("GiftGiven").Back().Expect("GiftDesc", "当前次数:4");
     tour.Tap("GiftItem4").Expect("MoneyConsume", "150").Stop("GiftForDiamonds");

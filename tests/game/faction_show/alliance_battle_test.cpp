@@ -109,11 +109,19 @@ TEST(AllianceBattleModel, EachPartHasItsOfferAndOnlyItsDots) {
     };
     Viewer client(ContestPart::None);
     client.ReceiveBand();
-    for (const Case& each : {Case{1, true, 303004, {1100, 1101}}, {2, false, 303006, {}}, {2, true, 303005, {1100}},
-                             {3, true, 303007, {}}, {4, true, 0, {1100}}, {5, true, 0, {}},
-                             {9, true, 303008, {1100, 1102}}, {9, false, 303009, {1100, 1102}},
-                             {10, true, 0, {1100, 1103}}, {12, true, 0, {}}, {13, true, 303010, {1100}},
-                             {14, true, 0, {1100, 1104, 1105}}, {0, true, 0, {}}}) {
+    for (const Case& each : {Case{1, true, 303004, {1100, 1101}},
+                             {2, false, 303006, {}},
+                             {2, true, 303005, {1100}},
+                             {3, true, 303007, {}},
+                             {4, true, 0, {1100}},
+                             {5, true, 0, {}},
+                             {9, true, 303008, {1100, 1102}},
+                             {9, false, 303009, {1100, 1102}},
+                             {10, true, 0, {1100, 1103}},
+                             {12, true, 0, {}},
+                             {13, true, 303010, {1100}},
+                             {14, true, 0, {1100, 1104, 1105}},
+                             {0, true, 0, {}}}) {
         SCOPED_TRACE(each.part);
         if (each.part == ContestPart::Revival) client.ReceiveFinal(1);
         client.Begin(each.part, each.isQualified);
