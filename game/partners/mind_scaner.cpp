@@ -89,7 +89,7 @@ void MindScaner::OpenScanPanel() {
     if (timerId) return;  // a scan that was left is still running
     ShowStage(Stage::Ready);
     if (LocalDataSave::Instance().GetIntData(kHasAnalyzed)) return;
-    DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg("点击这里，查看角色当天心情晴雨", m_AnalyzeBtn.Get(),
+    DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg("点击这里,查看角色当天心情晴雨", m_AnalyzeBtn.Get(),
                                                          kArrowAbove, kAboveStory);
 }
 

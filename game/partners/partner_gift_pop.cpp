@@ -69,7 +69,10 @@ void PartnerGiftPop::ShowItemsUI() {
 }
 
 void PartnerGiftPop::OnItemSelected(CustomToggle* toggle) {
-    const int ChooseItemId = toggle->node->Get<PartnerGiftItem>()->ItemID;
+    ShowItemTip(toggle->node->Get<PartnerGiftItem>()->ItemID);
+}
+
+void PartnerGiftPop::ShowItemTip(int ChooseItemId) {
     const auto owned = ItemPropManager::Instance().GetItem(ChooseItemId);
     partnerGiftCfg = owned ? ConfigService::Instance().PartnerGiftCfgList.GetOne(ChooseItemId) : nullptr;
     if (!owned) return;

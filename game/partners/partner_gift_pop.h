@@ -43,6 +43,7 @@ private:
 
     void ShowItemsUI();
     void OnItemSelected(CustomToggle* toggle);
+    void ShowItemTip(int ChooseItemId);
     void ShowFavDesc();
     void ResetInputNum(int owned);
     void OnNumChange(int num) { curCount = num; }

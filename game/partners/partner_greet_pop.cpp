@@ -7,6 +7,7 @@
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/log.h"
+#include "engine/base/format.h"
 #include "game/story/plot_manager.h"
 #include "proto/game_message.pb.h"
 #include "ui/overlays/msg_center.h"
@@ -35,8 +36,8 @@ void PartnerGreetPop::AddListeners() {
 void PartnerGreetPop::InitUI() {
     BasePop::InitUI();
     ChatBtn->onClickCustom = Bind<&PartnerGreetPop::OnChatBtn>(this);
-    AuthorizeBtn->onClickCustom = {this, [this] { PlayNextStep(OwnCommission()); }};
-    AuthorizedBtn->onClickCustom = {this, [this] { PlayNextStep(BroughtCommission()); }};
+    AuthorizeBtn->onClickCustom = Bind<&PartnerGreetPop::OnAuthorizeBtn>(this);
+    AuthorizedBtn->onClickCustom = Bind<&PartnerGreetPop::OnAuthorizedBtn>(this);
     CloseRBtn->onClickCustom = Bind<&PartnerGreetPop::OnClickCloseBtn>(this);
 }
 
@@ -146,7 +147,7 @@ void PartnerGreetPop::EndPlot3() {
 
 // A chat whose reply comes late doesn't break into another story.
 void PartnerGreetPop::PlayPlot(PartnerPlotType type, int plotId, const Callback<>& end) {
-    if (PlotManager::Isplaying) return;
+    if (PlotManager::Isplaying || PlotManager::Instance().IsStarting()) return;
     plotType = type;
     PlotManager::Instance().PlayGuidePlot(plotId, end);
 }

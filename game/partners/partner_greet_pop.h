@@ -31,6 +31,8 @@ private:
 
     PartnerModel::Commission OwnCommission() const;
     PartnerModel::Commission BroughtCommission() const;
+    void OnAuthorizeBtn() { PlayNextStep(OwnCommission()); }
+    void OnAuthorizedBtn() { PlayNextStep(BroughtCommission()); }
     void PlayNextStep(const PartnerModel::Commission& commission);
     void EndPlot1();
     void EndPlot2();

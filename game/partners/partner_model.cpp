@@ -127,8 +127,8 @@ void PartnerModel::ShowVisit(const Velmark::PartnerEvent& curEvent) {
 // A visit is a story, and only one of those can play.
 void PartnerModel::ShowCachedVisit() {
     UIManager& forms = UIManager::Instance();
-    const bool isBusy =
-        DataAccess::fightModel->IsFightingStatus || PlotManager::Isplaying || forms.IsUIShow(UIConst::PartnerVisitPop);
+    const bool isBusy = DataAccess::fightModel->IsFightingStatus || PlotManager::Isplaying ||
+                        PlotManager::Instance().IsStarting() || forms.IsUIShow(UIConst::PartnerVisitPop);
     if (!CacheVisitEvent || isBusy || !forms.IsUIShow(UIConst::MainUI)) return;
     const int eventId = std::exchange(CacheVisitEvent, 0);
     if (auto* pop = forms.OpenUI<PartnerVisitPop>(UIConst::PartnerVisitPop)) pop->SetPlotData(eventId);

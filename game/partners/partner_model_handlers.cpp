@@ -180,15 +180,22 @@ void PartnerModel::SC_PARTNER_CHAT_ANSWER(const std::shared_ptr<Velmark::SC_PART
     EventManager::Send(EventConstants::PartnerInteractTime);
 }
 
+// The greeting hides a step's button when it asks. After a refusal it looks anew at what there is to do.
+static void OfferStepsAgain() {
+    EventManager::Send(EventConstants::PartnerChatPlotFinishUpdate);
+}
+
 void PartnerModel::SC_TAKE_PARTNER_COMMISSION(const Velmark::SC_TAKE_PARTNER_COMMISSION& message) {
+    if (message.result() != 0) return OfferStepsAgain();
     const Commission taken = CommissionOf(message.cid());
-    if (message.result() != 0 || !taken) return;
+    if (!taken) return;
     EventManager::Send(EventConstants::PartnerCommisionPlotFinishUpdate, taken->target_partner_id());
 }
 
 void PartnerModel::SC_FULFILL_PARTNER_COMMISSION(const Velmark::SC_FULFILL_PARTNER_COMMISSION& message) {
+    if (message.result() != 0) return OfferStepsAgain();
     const Commission done = CommissionOf(message.principal_id());
-    if (message.result() != 0 || message.commission_status() != PartnerCommissionStatus::Done || !done) return;
+    if (message.commission_status() != PartnerCommissionStatus::Done || !done) return;
     EventManager::Send(EventConstants::PartnerCommisionPlotFinishUpdate, done->settle_partner_id());
 }
 

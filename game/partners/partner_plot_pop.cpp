@@ -69,7 +69,9 @@ void PartnerPlotPopItem::BtnClickHandler() {
 }
 
 void PartnerPlotPopItem::DateInfoHandler() {
-    if (m_Row) imgRed->SetActive(IsDateUnwatched(m_PartnerId, m_Row->Id));
+    if (!m_Row || imgRed->ActiveSelf() == IsDateUnwatched(m_PartnerId, m_Row->Id)) return;
+    imgRed->SetActive(!imgRed->ActiveSelf());
+    Log::RedInfo("本Item切换状态成功");
 }
 
 void PartnerPlotPop::BindData(const PartnerModel::Partner& info) {

@@ -35,7 +35,7 @@ static void ShowTipFor(float seconds, Node* tip) {
 }
 
 void PartnerRoleUI::AddListeners() {
-    Listen(EventConstants::PartnerBackUpdate, Callback<>(this, [this] { ShowMainGo(true); }));
+    Listen(EventConstants::PartnerBackUpdate, Bind<&PartnerRoleUI::OnPartnerBackUpdate>(this));
     Listen(EventConstants::PartnerGetBondageInfo, Bind<&PartnerRoleUI::GetBondageInfoHandler>(this));
     Listen(EventConstants::PartnerGetPopularityInfo, Bind<&PartnerRoleUI::ShowGiftsAndPopularity>(this));
     Listen(EventConstants::PartnerPopularityLevelChg, Bind<&PartnerRoleUI::OnPartnerPopularityLevelChg>(this));
@@ -52,10 +52,10 @@ void PartnerRoleUI::AddListeners() {
 void PartnerRoleUI::InitUI() {
     InteractBtn->onClickCustom = Bind<&PartnerRoleUI::OnInteractBtn>(this);
     AppointmentBtn->onClickCustom = Bind<&PartnerRoleUI::OnAppointmentBtn>(this);
-    GiftBtn->onClickCustom = {this, [this] { OpenPop(UIConst::PartnerGiftPop); }};
-    RecordBtn->onClickCustom = {this, [this] { OpenPop(UIConst::PartnerPriInfoPop); }};
-    ArrowLBtn->onClickCustom = {this, [this] { SetNextRole(-1); }};
-    ArrowRBtn->onClickCustom = {this, [this] { SetNextRole(1); }};
+    GiftBtn->onClickCustom = Bind<&PartnerRoleUI::OnGiftBtn>(this);
+    RecordBtn->onClickCustom = Bind<&PartnerRoleUI::OnRecordBtn>(this);
+    ArrowLBtn->onClickCustom = Bind<&PartnerRoleUI::OnArrowLBtn>(this);
+    ArrowRBtn->onClickCustom = Bind<&PartnerRoleUI::OnArrowRBtn>(this);
     for (CustomButton* coming : {ExperienceBtn.Get(), DressBtn.Get(), PhotosBtn.Get()})
         coming->onClickCustom = {this, [] { MsgCenter::ShowToast("敬请期待"); }};
 }
@@ -161,6 +161,14 @@ void PartnerRoleUI::OnInteractBtn() {
     ShowMainGo(false);
     ShowInteractGo(false);
     UIManager::Instance().OpenUI(UIConst::PartnerGreetPop);
+}
+
+void PartnerRoleUI::OnGiftBtn() {
+    OpenPop(UIConst::PartnerGiftPop);
+}
+
+void PartnerRoleUI::OnRecordBtn() {
+    OpenPop(UIConst::PartnerPriInfoPop);
 }
 
 void PartnerRoleUI::OnAppointmentBtn() {

@@ -60,10 +60,15 @@ private:
     void ShowInteractGo(bool show);
 
     void SetNextRole(int next);
+    void OnArrowLBtn() { SetNextRole(-1); }
+    void OnArrowRBtn() { SetNextRole(1); }
     void OnInteractBtn();
+    void OnGiftBtn();
+    void OnRecordBtn();
     void OnAppointmentBtn();
     void OpenPop(const std::string& name);
 
+    void OnPartnerBackUpdate() { ShowMainGo(true); }
     void GetBondageInfoHandler(const GEvent& event);
     void OnPartnerPopularityLevelChg(const GEvent& event);
     void OnPartnerChatTip(const GEvent& event);

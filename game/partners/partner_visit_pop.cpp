@@ -2,10 +2,12 @@
 
 #include "config/config_service.h"
 #include "core/data_access.h"
+#include "core/event_constants.h"
 #include "core/log.h"
 #include "game/battle/forms/fight_before_pop.h"
 #include "game/partners/partner_model.h"
 #include "game/partners/partner_tables.h"
+#include "game/story/plot_manager.h"
 #include "game/story/plot_view.h"
 #include "res/sprites/sprite_tool.h"
 #include "ui/framework/ui_const.h"
@@ -23,6 +25,10 @@ void PartnerVisitPop::Preprocessing() {
     BasePop::Preprocessing();
     ParentNode = UINodesManager::T2UIRoot();
     isClick = IsHideWhenNewOpen = false;
+}
+
+void PartnerVisitPop::AddListeners() {
+    Listen(EventConstants::E_OnPlotEnd, Bind<&PartnerVisitPop::OnAnyPlotEnd>(this));
 }
 
 void PartnerVisitPop::InitUI() {
@@ -55,10 +61,17 @@ void PartnerVisitPop::PlotBegin(int plotId) {
     plot->Show(true);
     plot->ShowSkip(false);
     plot->ShowSettingPanel(false);
+    m_IsTelling = true;
     plot->PlayNewPlot(plotId, Bind<&PartnerVisitPop::OnPlotEnd>(this), PlotData::kEndChain, this);
 }
 
+// A story that begins during the visit takes its place, end callback and all.
+void PartnerVisitPop::OnAnyPlotEnd() {
+    if (m_IsTelling && !PlotManager::Isplaying) OnPlotEnd();
+}
+
 void PartnerVisitPop::OnPlotEnd() {
+    m_IsTelling = false;
     Log::RedInfo("剧情结束");
     if (PartnerModel::GetPartnerEventType(m_EventId) == PartnerModel::kGiftVisit) {
         DataAccess::partnerModel->CsPartnerEventHandle(m_EventId, kAcceptVisit);

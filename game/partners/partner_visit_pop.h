@@ -24,16 +24,19 @@ private:
     Widget<CustomButton> cancelBtn{this, "cancelBtn"};
 
     void Preprocessing() override;
+    void AddListeners() override;
     void InitUI() override;
 
     void PlotBegin(int plotId);
     void OnPlotEnd();
+    void OnAnyPlotEnd();
     void ShowChoice(bool isShow);
     void OnClickConfirmBtn();
     void OnClickCancelBtn();
     void Close();
 
     int m_EventId = 0;
+    bool m_IsTelling = false;
 };
 
 }  // namespace CUI::View

@@ -30,6 +30,7 @@ public:
     void Release();  // the player leaves: whatever plays or loads ends, and nobody is told
 
     // A start is dropped while another story is on its way.
+    bool IsStarting() const;
     void PlayPlotChapter(int plotID, const eng::Callback<>& endCb, bool isShowSkip);
     void PlayGuidePlot(int plotID, const eng::Callback<>& endCb);  // neither skipping nor auto-play
     void Play(int plotID, const eng::Callback<>& endCb, bool isShowSkip, bool isShowSetting);
@@ -41,7 +42,6 @@ public:
     void UnloadResInfo();
 
 private:
-    bool IsStarting() const;
     void ResPreLoad(int plotId, eng::Callback<> callback);
     void PreLoadBgRes(const std::vector<std::string>& names);
     void PreLoadRoleRes(const std::vector<std::string>& roles);

@@ -75,7 +75,6 @@ static constexpr std::string_view kComing[] = {
     "SevenAchieveFinishPop",
     "DailyTaskRewardPop",
     "PlayerInteractionPop",
-    "OnHookUI",
     "FightBeforePop",
     "FiveFightResultPop",
     "FiveFightLosePop",

@@ -4,6 +4,7 @@
 #include "core/data_access.h"
 #include "game/account/player_role_info.h"
 #include "game/partners/partner_model.h"
+#include "game/story/plot_manager.h"
 #include "game/story/plot_view.h"
 #include "proto/game_message.pb.h"
 #include "server/cards/cards.h"
@@ -127,6 +128,7 @@ TEST_F(WithPartners, ARefusedCommissionSendsThePlayerNowhere) {
     client.Tap("ConfirmBtn").Wait(0.2);
     EXPECT_EQ(client.Sent<CS_TAKE_PARTNER_COMMISSION>().cid(), 1002);
     EXPECT_FALSE(client.Shows("AutorizeGo"));
+    EXPECT_TRUE(client.Shows("AuthorizeBtn"));
 }
 
 TEST_F(WithPartners, ADateMayBeNamedByItsSecondId) {
@@ -160,6 +162,22 @@ TEST_F(WithPartners, EachVisitGetsItsOwnAnswerAndAnUnknownOneNone) {
     const auto challenge = client.Sent<CS_PARTNER_EVENT_HANDLE>();
     EXPECT_EQ(std::pair(challenge.event_id(), challenge.event_option()), std::pair(105, 0));
     EXPECT_FALSE(client.server.Take(CS_PARTNER_EVENT_HANDLE::descriptor()));
+}
+
+TEST_F(WithPartners, AVisitWaitsForAStoryThatLoadsAndOutlivesOneThatBreaksIn) {
+    constexpr int kStory = 811067;
+    PartnerEvent challenge;
+    challenge.set_event_id(105);
+    client.Open("MainUI");
+    PlotManager::Instance().PlayGuidePlot(kStory, {});
+    model.ShowVisit(challenge);
+    EXPECT_EQ(model.CacheVisitEvent, 105);
+    ReadOn();
+    ASSERT_TRUE(client.Wait(1).Shows("ChallengeGo"));
+
+    PlotManager::Instance().PlayGuidePlot(kStory, {});
+    ReadOn();
+    EXPECT_TRUE(client.Shows("cancelBtn"));
 }
 
 TEST_F(WithPartners, TheEveningVisitComesOnceADay) {
