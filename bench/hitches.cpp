@@ -2,56 +2,61 @@
 
 #include <algorithm>
 #include <cstdio>
-#include <map>
+#include <set>
 
 #include "engine/base/error.h"
 #include "engine/base/format.h"
 
 namespace {
 
-constexpr size_t kNamedStops = 10;
+constexpr size_t kNamedStops = 10, kMostReplays = 15;
 
-using TourNames = std::initializer_list<const char*>;
+struct TimedStop {
+    std::string tour, name;
+    double longestFrame = 0;
+};
 
-// The slowest first.
-std::vector<eng::Figure> LongestFrames(int width, int height, TourNames names) {
-    std::string command = eng::Format("'{}' --frames --size {}x{}", TOURS, width, height);
-    for (const char* name : names)
-        command += eng::Format(" --only {}", name);
-    FILE* tours = popen(command.c_str(), "r");
+void AddStops(std::vector<TimedStop>& stops, const std::string& options) {
+    FILE* tours = popen(eng::Format("'{}' {}", TOURS, options).c_str(), "r");
     if (!tours) throw eng::Error("the tours can't be started");
-    std::map<std::string, double> longest;
     for (char line[512]; std::fgets(line, sizeof line, tours);) {
         double taken = 0;
-        char stop[256];
-        if (std::sscanf(line, "%lf ms before %255[^\n]", &taken, stop) == 2)
-            longest[stop] = std::max(longest[stop], taken);
+        char tour[128], stop[128];
+        if (std::sscanf(line, "%lf ms before %127[^/]/%127[^\n]", &taken, tour, stop) == 3)
+            stops.push_back({tour, stop, taken});
     }
-    if (pclose(tours) != 0) std::fprintf(stderr, "tours fail at %d x %d; some stops may be missing\n", width, height);
-    if (longest.empty()) throw eng::Error("no tour came to a stop");
-    std::vector<eng::Figure> stops;
-    for (const auto& [stop, taken] : longest)
-        stops.push_back({"  before " + stop, taken, "ms"});
-    std::ranges::sort(stops, std::greater(), &eng::Figure::value);
-    return stops;
+    if (pclose(tours) != 0) std::fprintf(stderr, "tours %s fails; some stops may be missing\n", options.c_str());
+    if (stops.empty()) throw eng::Error("no tour came to a stop");
+    std::ranges::sort(stops, std::greater(), &TimedStop::longestFrame);
 }
 
-void AddHitches(std::vector<eng::Figure>& figures, int width, int height, double most, TourNames names) {
-    const std::vector<eng::Figure> stops = LongestFrames(width, height, names);
-    figures.push_back(
-        {eng::Format("longest frame of {} tours at {} x {}", names.size(), width, height), stops[0].value, "ms", most});
-    std::copy_n(stops.begin(), std::min(stops.size(), kNamedStops), std::back_inserter(figures));
+// All tours are timed roughly. Those with the slowest stops are then played alone and with every frame drawn, until
+// the stops that are named have all been timed in that way.
+void AddHitches(std::vector<eng::Figure>& figures, const char* size, double most) {
+    std::vector<TimedStop> stops;
+    AddStops(stops, eng::Format("--rough-frames --size {}", size));
+    std::set<std::string> replayed;
+    const auto isRough = [&](const TimedStop& stop) { return !replayed.contains(stop.tour); };
+    const auto named = [&] { return std::span(stops).first(std::min(stops.size(), kNamedStops)); };
+    while (replayed.size() < kMostReplays && std::ranges::any_of(named(), isRough)) {
+        const std::string tour = std::ranges::find_if(stops, isRough)->tour;
+        replayed.insert(tour);
+        std::erase_if(stops, [&](const TimedStop& stop) { return stop.tour == tour; });
+        AddStops(stops, eng::Format("--frames --size {} --only {}", size, tour));
+    }
+    figures.push_back({eng::Format("longest frame before {} stops of all tours at {}", stops.size(), size),
+                       stops[0].longestFrame, "ms", most});
+    for (const TimedStop& stop : named()) {
+        figures.push_back({eng::Format("  {}/{}{}", stop.tour, stop.name, isRough(stop) ? ", roughly" : ""),
+                           stop.longestFrame, "ms"});
+    }
 }
 
 }  // namespace
 
-// The heaviest of each feature. Drawing every frame of all tours takes too long; `tours --frames` does that.
 std::vector<eng::Figure> MeasureHitches() {
     std::vector<eng::Figure> figures;
-    AddHitches(
-        figures, 1280, 720, 33,
-        {"account.FirstStart", "bar.CardMatch", "battle.FirstExhibition", "battle.Ultimates", "cards.Attributes",
-         "cards.Promotion", "items.Backpack", "shop.RecruitingCards", "stages.TowerFirstVisit", "story.Opening"});
-    AddHitches(figures, 2340, 1080, 0, {"account.FirstStart", "battle.Ultimates", "cards.Attributes"});
+    AddHitches(figures, "1280x720", 33);
+    AddHitches(figures, "2340x1080", 66);
     return figures;
 }

@@ -5,9 +5,9 @@
 #include <chrono>
 #include <cstdio>
 #include <filesystem>
-#include <fstream>
 #include <functional>
 
+#include "bench/memory.h"
 #include "client/account_host.h"
 #include "core/data_access.h"
 #include "core/local_data_save.h"
@@ -34,12 +34,6 @@ constexpr int kRounds = 3;
 // Milliseconds of a clock that all processes share.
 double Now() {
     return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now().time_since_epoch()).count();
-}
-
-double ResidentMegabytes() {
-    double all = 0, resident = 0;  // pages
-    std::ifstream("/proc/self/statm") >> all >> resident;
-    return resident * static_cast<double>(sysconf(_SC_PAGESIZE)) / (1 << 20);
 }
 
 std::filesystem::path Store() {
@@ -146,7 +140,7 @@ std::vector<eng::Figure> MeasureRoad() {
         frame = std::min(frame, drawn);
     }
     std::filesystem::remove_all(Store());
-    return {{"start of the program to the begin screen with its server", start, "ms", 1000},
+    return {{"start of the program to the begin screen with its server", start, "ms", 500},
             {"tap on \"enter\" to the main screen", enter, "ms", 1000},
             {"main screen, logged in, a frame without drawing", logic, "ms", 2},
             {"main screen, logged in, a frame", frame, "ms", 33},

@@ -25,6 +25,7 @@ constexpr const char* kToursUsage = R"(tours [OPTION...]
   --size 1024x768  only this screen; else 1280x720, and without --shots also 1600x720 and 1024x768
   --jobs NUMBER    how many play at the same time
   --frames         draws every frame and tells the longest one before each stop; one tour plays at a time
+  --rough-frames   the same to find the slow ones quickly: four play at a time, and quiet frames aren't finished
   --log            shows the game's log
   --list           only names the tours
   --unreached      only names the forms at which no tour stopped when it was last played
@@ -40,6 +41,7 @@ struct Wishes {
     std::vector<Size> sizes;
     int jobs = static_cast<int>(std::thread::hardware_concurrency());
     bool frames = false;
+    bool roughly = false;
     bool log = false;
     bool list = false;
     bool unreached = false;
@@ -67,9 +69,10 @@ Wishes ReadWishes(int count, char** arguments) {
             auto& [width, height] = wishes.sizes.emplace_back();
             if (std::sscanf(value(), "%5dx%5d", &width, &height) != 2 || width < 1 || height < 1)
                 throw eng::Error("that is no size");
-        } else if (option == "--frames") {
+        } else if (option == "--frames" || option == "--rough-frames") {
             wishes.frames = true;
-            wishes.jobs = 1;
+            wishes.roughly = option == "--rough-frames";
+            wishes.jobs = wishes.roughly ? 4 : 1;
         } else if (option == "--jobs") {
             wishes.jobs = std::atoi(value());
         } else if (option == "--log" || option == "--list" || option == "--unreached") {
@@ -107,7 +110,7 @@ bool PlayHere(const std::string& name, Size size, const Wishes& wishes) {
     const bool isFirstSize = size == wishes.sizes.front();
     const std::string sized = isFirstSize ? "" : eng::Format("/{}x{}", size.first, size.second);
     Tour tour(size.first, size.second, wishes.shots.empty() ? "" : wishes.shots + sized + "/" + FeatureOf(name));
-    if (wishes.frames) tour.TimeFrames(name);
+    if (wishes.frames) tour.TimeFrames(name, wishes.roughly);
     std::string report;
     for (const std::string& complaint : tour.Play(AllTours().at(name)))
         report += "  " + complaint + "\n";

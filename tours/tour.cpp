@@ -61,7 +61,7 @@ std::vector<std::string> Tour::Play(void (*steps)(Tour&)) {
     try {
         steps(*this);
         Step("end");
-        TellLongestFrame("the end of " + m_TimedAs);
+        TellLongestFrame("the end");
         for (const std::string& text : m_ExpectedErrors)
             Complain("no error line says: " + text);
     } catch (const TourIsLeft&) {
@@ -191,7 +191,7 @@ Tour& Tour::Stop(const std::string& name) {
 
 Tour& Tour::StopNow(const std::string& name) {
     Step("stop " + name);
-    TellLongestFrame(m_TimedAs + "/" + name);
+    TellLongestFrame(name);
     m_Reached.merge(sight::ShownForms());
     for (const std::string& complaint : sight::Complaints()) {
         const auto allows = [&](const std::string& text) { return complaint.find(text) != std::string::npos; };
@@ -202,13 +202,15 @@ Tour& Tour::StopNow(const std::string& name) {
     return *this;
 }
 
-void Tour::TimeFrames(const std::string& tour) {
+void Tour::TimeFrames(const std::string& tour, bool roughly) {
     m_TimedAs = tour;
-    m_Game->TimeFrames();
+    m_Game->TimeFrames(roughly);
 }
 
 void Tour::TellLongestFrame(const std::string& before) {
-    if (!m_TimedAs.empty()) std::printf("%7.1f ms before %s\n", m_Game->TakeLongestFrame(), before.c_str());
+    if (m_TimedAs.empty()) return;
+    std::printf("%7.1f ms before %s/%s\n", m_Game->TakeLongestFrame(), m_TimedAs.c_str(), before.c_str());
+    std::fflush(stdout);  // in one piece, since other tours may write, too
 }
 
 void Tour::Save(const std::string& name) const {

@@ -82,7 +82,8 @@ public:
 
     // For the program: plays it, and answers what went wrong.
     std::vector<std::string> Play(void (*steps)(Tour&));
-    void TimeFrames(const std::string& tour);  // prints the longest one before each stop
+    void Rewind();                                           // for another tour in the same client
+    void TimeFrames(const std::string& tour, bool roughly);  // prints the longest one before each stop
     const std::set<std::string>& ReachedForms() const { return m_Reached; }
 
     // For random play, which goes on where the tour is left. The question is asked at each stop.

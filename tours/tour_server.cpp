@@ -63,6 +63,14 @@ Tour& Tour::BeginNewWithTutorial() {
     return *this;
 }
 
+void Tour::Rewind() {
+    m_Game->Rewind();
+    m_Account = "32";
+    m_Started = false;
+    m_Steps = m_ExpectedErrors = m_Allowed = m_Complaints = {};
+    m_Told.clear();
+}
+
 server::GameServer& Tour::Server() {
     return m_Game->server;
 }

@@ -4,12 +4,14 @@
 #include <thread>
 
 #include "client/account_host.h"
+#include "core/core_plugins.h"
 #include "core/data_access.h"
 #include "core/event_manager.h"
+#include "core/game_set.h"
 #include "engine/assets/asset_loader.h"
 #include "engine/base/log.h"
 #include "engine/gfx/drawing.h"
-#include "engine/gfx/painter.h"
+#include "engine/host/store.h"
 #include "engine/programs/stopwatch.h"
 #include "game/account/login_model.h"
 #include "net/net_manager.h"
@@ -67,6 +69,21 @@ void WholeGame::Restart() {
     SetWall();
 }
 
+void WholeGame::Rewind() {
+    CorePlugins::Instance().BackGameStart();
+    eng::Store::DeleteAll();
+    std::destroy_at(&server);
+    std::construct_at(&server);
+    SetWall();
+    GameSet::mPlat = GameSet::e_Platform::Orvo;  // what tours set otherwise
+    GameSet::ShowNewGuide = true;
+    GameSet::JumpPlot = false;
+    eng::Host::Use(std::make_shared<AccountHost>());
+    for (int frame = 0; frame < kFramesPerSecond; ++frame)
+        Frame();  // until the begin screen is there
+    TakeErrors();
+}
+
 void WholeGame::SetWall() {
     constexpr int64_t kTicksPerSecond = 10'000'000;
     constexpr int64_t kSecondsToYear1970 = 62'135'596'800;
@@ -93,16 +110,16 @@ void WholeGame::RunFrame(double seconds) {
     m_Busy += eng::Quickest(1, [&] { m_App->RunFrame(seconds); });
 }
 
-void WholeGame::TimeFrames() {
+void WholeGame::TimeFrames(bool roughly) {
+    m_IsRough = roughly;
     m_IsTimed = true;
     eng::ExpectEveryFrame();
 }
 
 void WholeGame::Draw() {
-    m_Busy += eng::Quickest(1, [] {
-        eng::PaintScreen();
-        eng::Painter::Instance().Read({0, 0, 1, 1});  // the library draws only when it has to
-    });
+    constexpr double kQuietFrame = 4;  // milliseconds
+    if (m_IsRough) m_Busy += eng::Quickest(1, eng::PrepareScreen);
+    if (!m_IsRough || m_Busy > kQuietFrame) m_Busy += eng::Quickest(1, eng::PaintScreen);
     if (m_Frames > 0) m_Longest = std::max(m_Longest, m_Busy);
     m_Busy = 0;
 }
@@ -132,8 +149,10 @@ void WholeGame::Echo() {
         server.Step();
         std::this_thread::yield();
     }
-    while (NetManager::HasReceived(echo))
+    while (NetManager::HasReceived(echo)) {
         RunFrame(0);
+        if (m_IsTimed) Draw();  // a player's game gets each round of answers in a frame of its own
+    }
 }
 
 // Whichever one the player chooses.

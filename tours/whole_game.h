@@ -18,6 +18,7 @@ public:
     ~WholeGame();
 
     void Restart();  // the application, with what it has stored
+    void Rewind();   // the application goes on, signed out and with nothing stored; the server is a new one
     eng::App& App() { return *m_App; }
 
     // A thirtieth of a second. What the game asked of the server meanwhile is answered before the call returns.
@@ -28,7 +29,8 @@ public:
     void Settle();
 
     // From now on each frame is drawn and timed, without the server's part. The first picture counts as the start.
-    void TimeFrames();
+    // Roughly is quicker: a frame in which hardly anything has to be made isn't put on the screen.
+    void TimeFrames(bool roughly);
     double TakeLongestFrame();  // in milliseconds, since the last call
 
     std::vector<std::string> TakeErrors();  // the error lines since the last call
@@ -49,7 +51,7 @@ private:
     std::shared_ptr<ErrorLines> m_Errors;
     std::unique_ptr<eng::App> m_App;
     int m_Frames = 0;
-    bool m_IsTimed = false;
+    bool m_IsTimed = false, m_IsRough = false;
     double m_Busy = 0, m_Longest = 0;  // milliseconds: since the last picture, and between two
     size_t m_Answered = 0;             // of the messages that the game has sent
 

@@ -91,6 +91,7 @@ void DrawPass::Begin(const View& view, int targetWidth, int targetHeight) {
 }
 
 void DrawPass::Clear(Rgba color) {
+    if (onlyPrepares) return;
     m_Painter.SetClip(m_Area);
     m_Painter.Clear(color);
 }
@@ -119,7 +120,7 @@ void DrawPass::OrderItem(const eng::DrawItem& item) {
     if (std::ranges::all_of(item.mesh->parts, IsShownAsItIs)) return;
     ForShownParts(item, [&](const MeshPart& part, size_t first, size_t end) {
         if (const auto raster = RasterOf(*item.mesh, part, first, end, kLeastShown))
-            m_Pages.Order(raster->cut, raster->size);
+            m_Pages.Order(raster->cut, raster->size, SpritePages::Needed::Now);
     });
 }
 
@@ -134,14 +135,14 @@ void DrawPass::OrderAhead(const eng::DrawItem& item, float zoom) {
         const size_t first = mesh.parts[i].firstQuad * size_t{4}, end = EndOfPart(mesh, i);
         if (first == end) continue;
         if (const auto raster = RasterOf(mesh, mesh.parts[i], first, end, kLeastSharp))
-            m_Pages.Order(raster->cut, raster->size);
+            m_Pages.Order(raster->cut, raster->size, SpritePages::Needed::Later);
     }
 }
 
 void DrawPass::DrawItem(const eng::DrawItem& item) {
     ForShownParts(item, [&](const MeshPart& part, size_t first, size_t end) {
         Source source;
-        if (!FindSource(*item.mesh, part, first, end, source)) return;
+        if (!FindSource(*item.mesh, part, first, end, source) || onlyPrepares) return;
         const PixelRect clip = ClipOf(part, first, end);
         if (clip.Empty()) return;
         m_Painter.SetClip(clip);

@@ -16,6 +16,8 @@ class DrawPass {
 public:
     explicit DrawPass(Painter& painter) : m_Painter(painter) {}
 
+    bool onlyPrepares = false;  // the pictures that are missing are made, but nothing is put on the target
+
     void BeginFrame() {
         m_Pages.BeginFrame();
         m_Turned.BeginFrame();

@@ -19,6 +19,7 @@ std::shared_ptr<Texture> CaptureScreen();
 
 // For measurements without a window: prepares for a picture in every frame, as opening a window does.
 void ExpectEveryFrame();
+void PrepareScreen();  // all of PaintScreen but putting the pictures on it
 
 // What the cameras have drawn into a texture.
 std::vector<Rgba> ReadTarget(const RenderTexture& target);

@@ -44,7 +44,7 @@ public:
         m_Pass.BeginFrame();
         m_Painter.SetTarget(nullptr);
         m_Painter.SetClip({0, 0, Screen::Width(), Screen::Height()});
-        m_Painter.Clear({0, 0, 0, 255});
+        if (!m_Pass.onlyPrepares) m_Painter.Clear({0, 0, 0, 255});
         for (const Camera* camera : Camera::All())
             Draw(*camera);
         Draw(Camera::Overlay());
@@ -53,6 +53,12 @@ public:
         for (const auto& plan : std::exchange(m_Plans, {}))
             plan();
         if (m_Memory) m_Memory->TopUp();
+    }
+
+    void PrepareAll() {
+        m_Pass.onlyPrepares = true;
+        DrawAll();
+        m_Pass.onlyPrepares = false;
     }
 
     void Plan(std::function<void()> plan) { m_Plans.push_back(std::move(plan)); }
@@ -133,6 +139,10 @@ std::unique_ptr<System> MakeDrawing(const AppOptions&) {
 
 void ExpectEveryFrame() {
     Drawing::Instance().ExpectEveryFrame();
+}
+
+void PrepareScreen() {
+    Drawing::Instance().PrepareAll();
 }
 
 void PaintScreen() {

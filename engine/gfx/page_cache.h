@@ -50,6 +50,7 @@ public:
         page.end += width + 2 * kFrame;
         page.rowHeight = std::max(page.rowHeight, height + 2 * kFrame);
         page.lastUse = m_Frame;
+        page.keys.push_back(key);
         Entry& entry = m_Drawn[key] = {{page.texture, page.width, page.height, area, ++m_LastNumber}, &page};
         return entry.place;
     }
@@ -63,6 +64,7 @@ private:
         int width, height;
         int top = 0, rowHeight = 0, end = 0;  // the row that is being filled
         int64_t lastUse = 0;
+        std::vector<Key> keys;
 
         bool IsShared() const { return width == kSide && height == kSide; }
         bool HasRoom(int wanted, int wantedHeight) {
@@ -87,12 +89,14 @@ private:
     }
 
     int64_t MostPixels() const {
-        constexpr int64_t kSmallScreen = 1600 * 900;  // the pages of small pictures don't shrink with it
+        constexpr int64_t kSmallScreen = 1280 * 720;  // the pages of small pictures don't shrink with it
         return m_Screens * std::max(int64_t{Screen::Width()} * Screen::Height(), kSmallScreen);
     }
 
     Page& Emptied(Page& page) {
-        std::erase_if(m_Drawn, [&](const auto& entry) { return entry.second.page == &page; });
+        for (const Key& key : page.keys)
+            m_Drawn.erase(key);
+        page.keys.clear();
         page.top = page.rowHeight = page.end = 0;
         return page;
     }

@@ -28,7 +28,7 @@ ReadyMemory::ReadyMemory(Crew& crew) : m_Crew(crew), m_End(static_cast<char*>(sb
 }
 
 void ReadyMemory::TopUp() {
-    constexpr size_t kPiece = 2 << 20, kBase = 24 << 20, kMost = 128 << 20, kScreens = 6;
+    constexpr size_t kPiece = 2 << 20, kBase = 12 << 20, kMost = 128 << 20, kScreens = 6;
     const size_t screen = static_cast<size_t>(Screen::Width()) * static_cast<size_t>(Screen::Height()) * sizeof(Rgba);
     void* volatile room = std::malloc(std::min(kBase + kScreens * screen, kMost));  // the heap grows unless it has it
     std::free(room);

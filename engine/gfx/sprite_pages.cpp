@@ -27,8 +27,9 @@ size_t SpritePages::Hash::operator()(const Look& look) const {
 }
 
 SpritePages::~SpritePages() {
-    for (auto& [look, order] : m_Orders)
-        Painter::Instance().GetCrew().Drop(*order.work);
+    for (auto& [look, order] : m_Orders) {
+        if (order.work) Painter::Instance().GetCrew().Drop(*order.work);
+    }
 }
 
 SpritePages::Look SpritePages::LookOf(const Cut& cut, PixelSize size) {
@@ -49,9 +50,18 @@ void SpritePages::BeginFrame() {
     size_t taken = 0;
     for (auto next = m_Orders.begin(); next != m_Orders.end() && taken < kMostInAFrame;) {
         const auto& [look, order] = *next++;
-        if (!Painter::Instance().GetCrew().IsDone(*order.work)) continue;
+        if (!order.work || !Painter::Instance().GetCrew().IsDone(*order.work)) continue;
         taken += CountOf(look.size);
         TakeIn(look);
+    }
+    BeginWaiting();
+}
+
+void SpritePages::BeginWaiting() {
+    constexpr size_t kMostBegun = 1'500'000;  // pixels
+    for (; !m_Waiting.empty() && m_Begun < kMostBegun; m_Waiting.pop_front()) {
+        if (const auto order = m_Orders.find(m_Waiting.front()); order != m_Orders.end())
+            Begin(order->second, order->first.size);
     }
 }
 
@@ -65,21 +75,30 @@ PagePlace SpritePages::Find(const Cut& cut, PixelSize size) {
     return Store(look, std::move(pixels));
 }
 
-void SpritePages::Order(const Cut& cut, PixelSize size) {
+void SpritePages::Order(const Cut& cut, PixelSize size, Needed needed) {
     const Look look = LookOf(cut, size);
-    if (m_Pages.Find(look) || m_Orders.contains(look)) return;
+    if (m_Pages.Find(look)) return;
     if (!IsOfShapes(cut)) {  // its pixels may change meanwhile
         Find(cut, size);
         return;
     }
-    Remember(look);
-    Ordered& order = m_Orders[look];
-    order.texture = std::make_unique<Texture>(cut.texture.Width(), cut.texture.Height(), cut.texture.Source());
+    if (!m_Orders.contains(look)) {
+        Remember(look);
+        Ordered& order = m_Orders[look];
+        order.texture = std::make_unique<Texture>(cut.texture.Width(), cut.texture.Height(), cut.texture.Source());
+        order.cut.emplace(Cut{*order.texture, cut.area, cut.size, cut.border, cut.pixelsPerUnit});
+        if (needed == Needed::Later) m_Waiting.push_back(look);
+    }
+    needed == Needed::Now ? Begin(m_Orders.at(look), size) : BeginWaiting();
+}
+
+void SpritePages::Begin(Ordered& order, PixelSize size) {
+    if (order.work) return;
+    m_Begun += CountOf(size);
     order.pixels = TakeBuffer(size);
     order.pixels.reserve(CountOf(size));  // this thread's memory is ready
-    const Cut copy{*order.texture, cut.area, cut.size, cut.border, cut.pixelsPerUnit};
     order.work = Painter::Instance().GetCrew().Begin(
-        [copy, size, &pixels = order.pixels] { DrawCut(copy, size.width, size.height, pixels); });
+        [cut = *order.cut, size, &pixels = order.pixels] { DrawCut(cut, size.width, size.height, pixels); });
 }
 
 std::optional<PixelSize> SpritePages::SizeNear(const Cut& cut, PixelSize wanted, float least) {
@@ -132,6 +151,8 @@ std::vector<Rgba> SpritePages::TakeBuffer(PixelSize size) {
 
 PagePlace SpritePages::TakeIn(Look look) {
     auto order = m_Orders.extract(look);
+    Begin(order.mapped(), look.size);
+    m_Begun -= CountOf(look.size);
     Painter::Instance().GetCrew().Await(*order.mapped().work);
     return Store(look, std::move(order.mapped().pixels));
 }

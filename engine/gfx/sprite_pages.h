@@ -2,6 +2,8 @@
 #pragma once
 
 #include <cstdint>
+#include <deque>
+#include <optional>
 #include <vector>
 
 #include "engine/gfx/crew.h"
@@ -34,8 +36,9 @@ public:
     // Draws it when it isn't there yet in that size.
     PagePlace Find(const Cut& cut, PixelSize size);
 
-    // Other threads begin to draw it.
-    void Order(const Cut& cut, PixelSize size);
+    // Other threads draw it. What is needed later waits for its turn, so that little memory is taken at once.
+    enum class Needed { Now, Later };
+    void Order(const Cut& cut, PixelSize size, Needed needed);
     bool HasOrders() const { return !m_Orders.empty(); }
 
     // The best size in which it is there or ordered, from `least` times the wanted one up to twice that one.
@@ -55,19 +58,24 @@ private:
     };
     struct Ordered {
         std::unique_ptr<const Texture> texture;  // a copy that nobody writes to
+        std::optional<Cut> cut;                  // of that copy
         std::vector<Rgba> pixels;
-        std::shared_ptr<Crew::Work> work;
+        std::shared_ptr<Crew::Work> work;  // none while it waits
     };
 
     static Look LookOf(const Cut& cut, PixelSize size);
     bool Has(const Look& look) const { return m_Pages.Has(look) || m_Orders.contains(look); }
     void Remember(const Look& look);
     std::vector<Rgba> TakeBuffer(PixelSize size);
+    void Begin(Ordered& order, PixelSize size);
+    void BeginWaiting();
     PagePlace TakeIn(Look look);
     PagePlace Store(const Look& look, std::vector<Rgba> pixels);
 
     PageCache<Look, Hash> m_Pages{12, Kept::Long};
     std::unordered_map<Look, Ordered, Hash> m_Orders;
+    std::deque<Look> m_Waiting;                                      // orders for later; some may have been taken in
+    size_t m_Begun = 0;                                              // pixels of the orders that are begun
     std::unordered_map<Look, std::vector<PixelSize>, Hash> m_Sizes;  // by a look without a size; some may be gone
     std::vector<std::vector<Rgba>> m_Buffers;                        // large ones, whose memory is slow to get
 };

@@ -1,6 +1,8 @@
 #include "engine/gfx/svg.h"
 
 #include <cstring>
+#include <mutex>
+#include <utility>
 
 #include "engine/base/log.h"
 #include "engine/gfx/crew.h"
@@ -140,20 +142,21 @@ void DrawBand(std::span<const PaintedArea> areas, int width, int top, int bottom
     std::memcpy(static_cast<void*>(pixels + ptrdiff_t{top} * width), rows, band.size() * sizeof *rows);
 }
 
+// An atlas has many pictures that a screen never shows, so the shapes are read by the thread that first draws them.
 class SvgPicture final : public KnownPicture {
 public:
-    SvgPicture(std::string_view text, svg::Drawing drawing) : KnownPicture(text), m_Drawing(std::move(drawing)) {}
+    SvgPicture(std::string_view text, Vec2 size) : KnownPicture(text), m_Size(size), m_Text(text) {}
 
     void Draw(int width, int height, Rgba* pixels) const override {
         if (width <= 0 || height <= 0) return;
-        const std::vector<PaintedArea> areas = AreasOf(m_Drawing, ScaleFor(width, height));
+        const std::vector<PaintedArea> areas = AreasOf(Shapes(), ScaleFor(width, height));
         Crew::ShareRows(width, height, [&](int from, int to) { DrawBand(areas, width, from, to, pixels); });
     }
 
     std::optional<PixelRect> Bounds(int width, int height) const override {
         const Vec2 size{static_cast<float>(width), static_cast<float>(height)};
         Vec2 low = size, high;
-        for (const PaintedArea& area : AreasOf(m_Drawing, ScaleFor(width, height))) {
+        for (const PaintedArea& area : AreasOf(Shapes(), ScaleFor(width, height))) {
             if (std::ranges::all_of(area.colors, [](uint32_t color) { return color == 0; })) continue;
             for (const auto& [from, to] : area.edges.all) {
                 low = {std::min({low.x, from.x, to.x}), std::min({low.y, from.y, to.y})};
@@ -168,10 +171,18 @@ public:
 
 private:
     Vec2 ScaleFor(int width, int height) const {
-        return {static_cast<float>(width) / m_Drawing.size.x, static_cast<float>(height) / m_Drawing.size.y};
+        return {static_cast<float>(width) / m_Size.x, static_cast<float>(height) / m_Size.y};
     }
 
-    svg::Drawing m_Drawing;
+    const svg::Drawing& Shapes() const {
+        std::call_once(m_IsRead, [this] { m_Drawing = svg::Read(std::exchange(m_Text, {})); });
+        return m_Drawing;
+    }
+
+    Vec2 m_Size;
+    mutable std::once_flag m_IsRead;
+    mutable std::string m_Text;
+    mutable svg::Drawing m_Drawing;
 };
 
 }  // namespace
@@ -182,10 +193,9 @@ bool LooksLikeSvg(std::string_view bytes) {
 
 std::shared_ptr<Texture> ReadSvg(std::string_view text) {
     try {
-        svg::Drawing drawing = svg::Read(text);
-        const Vec2 size = drawing.size;
+        const Vec2 size = svg::Measure(text);
         return std::make_shared<Texture>(static_cast<int>(std::ceil(size.x)), static_cast<int>(std::ceil(size.y)),
-                                         std::make_shared<SvgPicture>(text, std::move(drawing)));
+                                         std::make_shared<SvgPicture>(text, size));
     } catch (const std::exception& error) {
         LogInfo("a picture can't be read: {}", error.what());
         return nullptr;

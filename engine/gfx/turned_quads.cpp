@@ -13,12 +13,14 @@ uint32_t Mix(uint32_t a, uint32_t b, uint32_t part) {
     return (even >> 8 & 0xFF00FF) | (odd & 0xFF00FF00);
 }
 
-uint32_t MultiplyByAlpha(uint32_t color) {
-    const uint32_t alpha = color >> 24;
-    if (alpha == 255) return color;
-    if (alpha == 0) return 0;
-    const uint32_t even = (color & 0xFF00FF) * alpha + 0x800080, green = (color >> 8 & 0xFF) * alpha + 0x80;
-    return ((even + (even >> 8 & 0xFF00FF)) >> 8 & 0xFF00FF) | ((green + (green >> 8)) & 0xFF00) | alpha << 24;
+using FourTexels = uint32_t __attribute__((vector_size(16)));
+
+FourTexels MultiplyByAlpha(FourTexels colors) {
+    using Parts = uint16_t __attribute__((vector_size(16)));
+    const FourTexels alpha = colors >> 24;
+    const auto by = Parts(alpha | alpha << 16), solid = Parts(colors | 0xFF000000);
+    const Parts even = (solid & 255) * by + 128, odd = (solid >> 8) * by + 128;
+    return FourTexels((even + (even >> 8)) >> 8 | ((odd + (odd >> 8)) & 0xFF00));
 }
 
 // 255 / alpha in steps of 1/65536.
@@ -37,9 +39,10 @@ uint32_t DivideByAlpha(uint32_t color) {
     return alpha << 24 | part(16) | part(8) | part(0);
 }
 
-// Texel places in steps of 1/65536.
+// Texel places in steps of 1/65536. A picture that is seen edge on has all its texels in less than a pixel.
 int Fixed(float value) {
-    return static_cast<int>(std::floor(value * 65536));
+    constexpr float kFarthest = 16000;  // beyond every texture, and two can be added
+    return static_cast<int>(std::floor(std::clamp(value, -kFarthest, kFarthest) * 65536));
 }
 
 // Keeps the pixels of a line whose texel place, which grows by the same step each, lies from `low` up to `high`.
@@ -69,7 +72,7 @@ SDL_Texture* TurnedQuads::Draw(SDL_Texture* texture, uint64_t number, const Pixe
     const Vec2 origin{v[0].x, v[0].y}, along{v[1].x - v[0].x, v[1].y - v[0].y}, down{v[3].x - v[0].x, v[3].y - v[0].y};
     const Vec2 skew = Vec2{last.x, last.y} - origin - along - down;
     const bool oneColor = v[0].color == v[1].color && v[0].color == v[2].color && v[0].color == v[3].color;
-    if (!oneColor || skew.Length() > 0.5f || v[0].u == last.u || v[0].v == last.v) return nullptr;
+    if (!oneColor || !(skew.Length() <= 0.5f) || v[0].u == last.u || v[0].v == last.v) return nullptr;
     if (std::abs(along.x * down.y - along.y * down.x) < 0.01f) return nullptr;
 
     const auto [left, right] = std::minmax({v[0].x, v[1].x, v[2].x, v[3].x});
@@ -118,6 +121,8 @@ void TurnedQuads::Sample(const Look& look, const Painter::Memory& from, const Pa
     const auto texel = [&](int x, int y) {
         return x < left || x >= right || y < top || y >= bottom ? 0u : from.pixels[y * from.pitch + x];
     };
+    const uint32_t* const pixels = from.pixels;  // or each pixel that is written could have changed these
+    const ptrdiff_t pitch = from.pitch;
     for (int y = firstRow; y < endRow; ++y) {
         uint32_t* line = to.pixels + (place.y + y) * to.pitch + place.x;
         const float offX = static_cast<float>(look.area.x) + 0.5f - look.origin.x;
@@ -136,8 +141,8 @@ void TurnedQuads::Sample(const Look& look, const Painter::Memory& from, const Pa
             const int column = u >> 16, row = v >> 16;
             uint32_t a, b, c, d;
             if (column >= left && column + 1 < right && row >= top && row + 1 < bottom) {
-                const uint32_t* source = from.pixels + row * from.pitch + column;
-                a = source[0], b = source[1], c = source[from.pitch], d = source[from.pitch + 1];
+                const uint32_t* source = pixels + row * pitch + column;
+                a = source[0], b = source[1], c = source[pitch], d = source[pitch + 1];
             } else {
                 a = texel(column, row), b = texel(column + 1, row);
                 c = texel(column, row + 1), d = texel(column + 1, row + 1);
@@ -148,8 +153,8 @@ void TurnedQuads::Sample(const Look& look, const Painter::Memory& from, const Pa
             } else if ((a & b & c & d) >> 24 == 255) {
                 line[x] = Mix(Mix(a, b, partX), Mix(c, d, partX), partY);
             } else {
-                line[x] = DivideByAlpha(Mix(Mix(MultiplyByAlpha(a), MultiplyByAlpha(b), partX),
-                                            Mix(MultiplyByAlpha(c), MultiplyByAlpha(d), partX), partY));
+                const FourTexels four = MultiplyByAlpha(FourTexels{a, b, c, d});
+                line[x] = DivideByAlpha(Mix(Mix(four[0], four[1], partX), Mix(four[2], four[3], partX), partY));
             }
         }
     }

@@ -4,6 +4,7 @@
 #include <unistd.h>
 
 #include <charconv>
+#include <future>
 
 #include "engine/base/log.h"
 #include "engine/host/files.h"
@@ -18,6 +19,7 @@ using Values = std::map<std::string, Stored, std::less<>>;
 constexpr const char* kTypes[] = {"int", "float", "text"};
 
 std::optional<Values> s_Values;  // read on first use
+std::vector<std::future<void>> s_Flushes;
 
 std::string Path() {
     return Files::WritableFolder() + "/values.txt";
@@ -105,7 +107,7 @@ T Find(std::string_view key, const T& ifMissing) {
     return value ? *value : ifMissing;
 }
 
-// Waits until the disk itself has the file, for the case that the power goes.
+// Waits until the disk itself has the file, for the case that the power goes. That can take longer than a frame.
 void Flush(const std::string& path) {
     const int file = open(path.c_str(), O_RDONLY);
     if (file < 0) return;
@@ -119,7 +121,10 @@ void Save() {
         text += Line(key, value);
     try {
         Files::Write(Path(), text);
-        Flush(Path());
+        std::erase_if(s_Flushes, [](const auto& flush) {
+            return flush.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+        });
+        s_Flushes.push_back(std::async(std::launch::async, Flush, Path()));
     } catch (const std::exception& error) {
         LogError("values can't be stored: {}", error.what());
     }
@@ -161,6 +166,7 @@ void Store::DeleteAll() {
 }
 
 void Store::Close() {
+    s_Flushes.clear();  // waits for them
     s_Values.reset();
 }
 

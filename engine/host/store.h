@@ -1,5 +1,5 @@
-// Small values kept on the device between runs: whole numbers, floats and texts under text keys. Every change is on
-// disk when the call returns; when the disk refuses it, an error line says so and the value counts for this run.
+// Small values kept on the device between runs: whole numbers, floats and texts under text keys. Every change is in
+// the file when the call returns; when the disk refuses it, an error line says so and the value counts for this run.
 #pragma once
 
 #include <cstdint>

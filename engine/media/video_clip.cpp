@@ -5,10 +5,14 @@ extern "C" {
 #include <libswscale/swscale.h>
 }
 
+#include <cstring>
+
 #include "engine/base/error.h"
 #include "engine/media/media_stream.h"
 
 namespace eng {
+
+constexpr Rgba kBesidePicture{0, 0, 0};
 
 PictureScaler::~PictureScaler() {
     sws_freeContext(m_Context);
@@ -32,7 +36,7 @@ std::vector<Rgba> PictureScaler::Scale(int width, int height, const uint8_t* con
     m_Context = sws_getCachedContext(m_Context, width, height, static_cast<AVPixelFormat>(format), place.width,
                                      place.height, AV_PIX_FMT_RGBA, SWS_BILINEAR, nullptr, nullptr, nullptr);
     if (!m_Context) throw Error("the pictures have an unknown format");
-    std::vector<Rgba> pixels(static_cast<size_t>(m_Width) * static_cast<size_t>(m_Height), Rgba{0, 0, 0});
+    std::vector<Rgba> pixels(static_cast<size_t>(m_Width) * static_cast<size_t>(m_Height), kBesidePicture);
     auto* to = reinterpret_cast<uint8_t*>(pixels.data() + place.y * m_Width + place.x);
     const int rowBytes = m_Width * 4;
     sws_scale(m_Context, data, pitch, 0, height, &to, &rowBytes);
@@ -57,17 +61,24 @@ bool VideoFile::Next(VideoPicture& picture) {
 
 StillClip::StillClip(double seconds, const Texture& texture, int width, int height) : m_Seconds(seconds) {
     PictureScaler scaler(width, height);
-    PixelRect size{0, 0, texture.Width(), texture.Height()};
-    std::vector<Rgba> drawn;
-    if (texture.Source()) {
-        size = scaler.PlaceOf(size.width, size.height);
-        drawn.resize(static_cast<size_t>(size.width) * static_cast<size_t>(size.height));
-        texture.Source()->Draw(size.width, size.height, drawn.data());
+    if (!texture.Source()) {
+        const auto* data = reinterpret_cast<const uint8_t*>(texture.Pixels().data());
+        const int pitch = texture.Width() * 4;
+        m_Pixels = scaler.Scale(texture.Width(), texture.Height(), &data, &pitch, AV_PIX_FMT_RGBA);
+        return;
     }
-    const Rgba* pixels = drawn.empty() ? texture.Pixels().data() : drawn.data();
-    const auto* data = reinterpret_cast<const uint8_t*>(pixels);
-    const int pitch = size.width * 4;
-    m_Pixels = scaler.Scale(size.width, size.height, &data, &pitch, AV_PIX_FMT_RGBA);
+    // Shapes are drawn in the size of their place, and then moved there, the last row first.
+    const PixelRect place = scaler.PlaceOf(texture.Width(), texture.Height());
+    m_Pixels.resize(static_cast<size_t>(width) * static_cast<size_t>(height), kBesidePicture);
+    texture.Source()->Draw(place.width, place.height, m_Pixels.data());
+    Rgba* const pixels = m_Pixels.data();
+    Rgba* placed = pixels + m_Pixels.size();
+    for (ptrdiff_t y = place.height - 1; y >= 0; --y) {
+        Rgba* const row = pixels + (place.y + y) * width + place.x;
+        std::memmove(row, pixels + y * place.width, static_cast<size_t>(place.width) * sizeof(Rgba));
+        std::fill(row + place.width, std::exchange(placed, row), kBesidePicture);
+    }
+    std::fill(pixels, placed, kBesidePicture);
 }
 
 bool StillClip::Next(VideoPicture& picture) {

@@ -10,6 +10,7 @@
 #include "engine/base/error.h"
 #include "engine/base/log.h"
 #include "engine/gfx/camera.h"
+#include "engine/gfx/drawing.h"
 #include "engine/gfx/particles.h"
 #include "engine/gfx/sprite.h"
 #include "engine/host/files.h"
@@ -204,6 +205,7 @@ int RunViewer(int argumentCount, const char* const* arguments, OpenInGame open) 
         wishes.app.headless = wishes.app.byHand = !wishes.png.empty();
         if (wishes.name == "check") return RunCheck(std::move(wishes.app));
         App app(wishes.app);
+        if (wishes.app.headless) ExpectEveryFrame();  // fresh memory is most of what a first picture costs
         if (!open || !open(wishes.name)) Show(wishes.name);
         if (wishes.png.empty()) {
             app.Run();

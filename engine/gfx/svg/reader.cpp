@@ -46,10 +46,15 @@ public:
                 AddShape(tag, style);
             }
         }
-        const Vec2 size = m_Drawing.size;
-        if (!(size.x > 0 && size.y > 0 && size.x <= kLargest && size.y <= kLargest))
-            throw Error("a picture without a sensible size");
+        CheckedSize();
         return std::move(m_Drawing);
+    }
+
+    Vec2 Measure(std::string_view text) {
+        for (Style unused; const Tag& tag : ReadTags(text)) {
+            if (tag.name == "svg" && !tag.closing) ReadSize(tag, unused);
+        }
+        return CheckedSize();
     }
 
 private:
@@ -57,6 +62,13 @@ private:
         const Tag* tag;
         std::vector<Rgba> colors;
     };
+
+    Vec2 CheckedSize() const {
+        const Vec2 size = m_Drawing.size;
+        if (!(size.x > 0 && size.y > 0 && size.x <= kLargest && size.y <= kLargest))
+            throw Error("a picture without a sensible size");
+        return size;
+    }
 
     void ReadSize(const Tag& tag, Style& style) {
         if (m_Drawing.size.x > 0) return;
@@ -221,6 +233,10 @@ private:
 };
 
 }  // namespace
+
+Vec2 Measure(std::string_view text) {
+    return Reader().Measure(text);
+}
 
 Drawing Read(std::string_view text) {
     return Reader().Read(text);

@@ -79,6 +79,7 @@ bool ReadNumber(std::string_view& text, float& value);
 
 // Raises an error when the text is no such picture.
 Drawing Read(std::string_view text);
+Vec2 Measure(std::string_view text);  // only its size; raises the same errors
 
 // The data of a path; what follows a mistake is left out.
 Outline ReadPath(std::string_view data);

@@ -1,21 +1,26 @@
 #include "engine/gfx/svg/tag.h"
 
+#include <algorithm>
+
 #include "engine/base/error.h"
 
 namespace eng::svg {
 namespace {
 
-constexpr std::string_view kBlanks = " \t\r\n";
-
-void SkipBlanks(std::string_view& text) {
-    text.remove_prefix(std::min(text.find_first_not_of(kBlanks), text.size()));
+bool IsBlankInTag(char c) {
+    return c == ' ' || c == '\t' || c == '\r' || c == '\n';
 }
 
-// Cuts off and gives what stands before any of the characters.
-std::string_view Until(std::string_view& text, std::string_view ends) {
-    const std::string_view part = text.substr(0, text.find_first_of(ends));
+// Cuts off and gives what stands before the first such character.
+template <class F>
+std::string_view Until(std::string_view& text, const F& ends) {
+    const std::string_view part(text.begin(), std::ranges::find_if(text, ends));
     text.remove_prefix(part.size());
     return part;
+}
+
+void SkipBlanks(std::string_view& text) {
+    Until(text, [](char c) { return !IsBlankInTag(c); });
 }
 
 void SkipBehind(std::string_view& text, std::string_view end) {
@@ -25,19 +30,22 @@ void SkipBehind(std::string_view& text, std::string_view end) {
 }
 
 Tag ReadTag(std::string_view& text) {
+    constexpr size_t kUsualValues = 8;
     Tag tag;
     if (text.starts_with('/')) {
         tag.closing = true;
         text.remove_prefix(1);
     }
-    tag.name = Until(text, " \t\r\n/>");
+    tag.name = Until(text, [](char c) { return IsBlankInTag(c) || c == '/' || c == '>'; });
     while (SkipBlanks(text), !text.empty() && text.front() != '>') {
         if (text.front() == '/') {
             tag.empty = true;
             text.remove_prefix(1);
             continue;
         }
-        const std::string_view key = Until(text, " \t\r\n=/>");
+        tag.values.reserve(kUsualValues);
+        const std::string_view key =
+            Until(text, [](char c) { return IsBlankInTag(c) || c == '=' || c == '/' || c == '>'; });
         SkipBlanks(text);
         if (!text.starts_with('=')) throw Error("a picture has a value without a name");
         text.remove_prefix(1);
@@ -45,7 +53,8 @@ Tag ReadTag(std::string_view& text) {
         if (!text.starts_with('"') && !text.starts_with('\'')) throw Error("a picture has a value without quotes");
         const std::string_view quote = text.substr(0, 1);
         text.remove_prefix(1);
-        tag.values.emplace_back(key, Until(text, quote));
+        tag.values.emplace_back(key, text.substr(0, text.find(quote[0])));
+        text.remove_prefix(tag.values.back().second.size());
         SkipBehind(text, quote);
     }
     SkipBehind(text, ">");

@@ -125,6 +125,22 @@ TEST_F(Rasters, ThatWereDrawnAheadAreNotDrawnAgain) {
     Show(1);
 }
 
+TEST_F(Rasters, ThatWaitForTheirTurnAreDrawnOnceAlsoWhenNeededEarly) {
+    constexpr int kBackdrops = 8;
+    auto* backdrop = Node::Create("backdrop", Node::Create("canvas")->Add<Canvas>()->node)->Add<Image>();
+    backdrop->node->SetSize({1280, 720});
+    Show(1);
+    for (int number = 1; number <= kBackdrops; ++number)
+        DrawAhead(Load(Format("backdrop {}", number)), backdrop->node);
+    Show(1);
+    EXPECT_LE(drawn, 2);
+    backdrop->SetSprite(Load("backdrop 8"));
+    EXPECT_EQ(app.Pixel(5, 5), (Rgba{255, 0, 0}));
+    while (IsDrawingAhead())
+        Show(1);
+    EXPECT_EQ(drawn, kBackdrops);
+}
+
 TEST_F(Rasters, HaveNoSeamsBetweenTheirBands) {
     const auto texture = ReadSvg(
         "<svg width='900' height='900'><linearGradient id='a'><stop offset='0' stop-color='#F00'/>"

@@ -3,6 +3,9 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <cmath>
+#include <limits>
+#include <random>
 
 using namespace eng;
 
@@ -31,6 +34,30 @@ TEST_F(SoftQuads, BlendEachPixelWithinTheClipOnce) {
         DrawSoftQuad(target, kClip, {}, quad.data());
         EXPECT_EQ(std::ranges::count(pixels, 0xFF3300CC), kClip.width * kClip.height);
         EXPECT_EQ(std::ranges::count(pixels, kBlue), kSide * kSide - kClip.width * kClip.height);
+    }
+}
+
+TEST_F(SoftQuads, StayWithinTheClipWhateverTheirCornersAre) {
+    constexpr float kEndless = std::numeric_limits<float>::infinity();
+    constexpr float kPlaces[] = {-kEndless, -3e38f, -1, 0, 0.5f, 4.5f, 4.5001f, 10, 1e9f, kEndless, NAN};
+    constexpr PixelRect kClip{1, 1, kSide - 2, kSide - 2};
+    std::vector<uint32_t> texels(3 * 5, 0xFFFF0000);
+    std::minstd_rand random;
+    const auto any = [&] { return kPlaces[random() % std::size(kPlaces)]; };
+    for (int round = 0; round < 2000; ++round) {
+        ScreenVertex quad[4];
+        for (ScreenVertex& corner : quad)
+            corner = {any(), any(), {}, any(), any()};
+        if (round % 2) {  // upright
+            quad[1] = {quad[2].x, quad[0].y, {}, quad[2].u, quad[0].v};
+            quad[3] = {quad[0].x, quad[2].y, {}, quad[0].u, quad[2].v};
+        }
+        DrawSoftQuad(target, kClip, {texels.data(), 3, 3, 5}, quad);
+    }
+    for (int i = 0; i < kSide; ++i) {
+        for (const uint32_t pixel :
+             {target.Row(0)[i], target.Row(kSide - 1)[i], target.Row(i)[0], target.Row(i)[kSide - 1]})
+            EXPECT_EQ(pixel, kBlue);
     }
 }
 

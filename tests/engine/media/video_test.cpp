@@ -40,7 +40,7 @@ struct VideoTest : testing::Test {
         {"Video/clip.mp4", FileText(ONE_SECOND_CLIP)},
         {"Video/broken.mp4", FileText(ONE_SECOND_CLIP).substr(0, 900)},
         {"Video/still.mp4", "still 0.2 Textures/Green"},
-        {"res/Textures/Green.svg", "<svg width='10' height='10'><rect width='10' height='10' fill='#00FF00'/></svg>"}};
+        {"res/Textures/Green.svg", "<svg width='5' height='10'><rect width='5' height='10' fill='#00FF00'/></svg>"}};
     std::string events;
     TestApp app{1280, 720, {.dataFolder = files.Folder()}};
     VideoPlayer* player = Node::Create("Video")->Add<VideoPlayer>();
@@ -87,7 +87,10 @@ TEST_F(VideoTest, ShowsAStillPictureForItsTime) {
     player->source = "Video/still.mp4";
     player->Play();
     WaitFor("prepared ");
-    EXPECT_TRUE(ShowsNearly({0, 255, 0}));
+    for (const int y : {0, 127}) {
+        for (const int x : {0, 31, 32, 95, 96, 127})
+            EXPECT_TRUE(ShowsNearly(x == 32 || x == 95 ? Rgba{0, 255, 0} : Rgba{0, 0, 0}, x, y)) << x << " " << y;
+    }
     app.Run(0.1);
     EXPECT_EQ(events, "prepared ");
     app.Run(0.2);

@@ -1,0 +1,55 @@
+#include "bench/memory.h"
+
+#include <unistd.h>
+
+#include <cstdio>
+#include <fstream>
+
+#include "engine/base/error.h"
+#include "engine/base/format.h"
+#include "engine/base/log.h"
+#include "engine/gfx/drawing.h"
+#include "tours/tour.h"
+
+double ResidentMegabytes() {
+    double all = 0, resident = 0;  // pages
+    std::ifstream("/proc/self/statm") >> all >> resident;
+    return resident * static_cast<double>(sysconf(_SC_PAGESIZE)) / (1 << 20);
+}
+
+// A tour that needs a game which has never run, as that of the intro does, ends early.
+void PlayInARow() {
+    eng::LogToConsole(false);
+    Tour tour(1280, 720, "");
+    eng::ExpectEveryFrame();
+    tour.LeaveWhen([] {
+        eng::PaintScreen();  // each stop leaves its pictures in the caches
+        return false;
+    });
+    tour.Begin();
+    int played = 0, whole = 0;
+    for (const auto& [name, steps] : tours::AllTours()) {
+        if (name.starts_with("debug.")) continue;  // they take the game's screens apart
+        ++played;
+        tour.Rewind();
+        const std::vector<std::string> complaints = tour.Play(steps);
+        whole += complaints.empty();
+        if (complaints.empty()) continue;
+        const std::string reason = complaints[0].substr(0, complaints[0].find('\n'));
+        std::fprintf(stderr, "%s, played in a row: %s\n", name.c_str(), reason.c_str());
+    }
+    tour.Rewind();
+    tour.Begin().Stop("MainUI");
+    std::printf("%d %d %f\n", played, whole, ResidentMegabytes());
+}
+
+std::vector<eng::Figure> MeasureMemory() {
+    FILE* process = popen(eng::Format("exec /proc/{}/exe {}", getpid(), kPlayInARow).c_str(), "r");
+    if (!process) throw eng::Error("the benchmark can't start itself");
+    int played = 0, whole = 0;
+    double resident = 0;
+    const int read = std::fscanf(process, "%d %d %lf", &played, &whole, &resident);
+    if (pclose(process) != 0 || read != 3) throw eng::Error("the tours weren't played in a row");
+    return {{eng::Format("resident memory after {} tours ({} to their end), with the server", played, whole), resident,
+             "MB", 300}};
+}
