@@ -153,13 +153,8 @@ static constexpr std::string_view kComing[] = {
     "PianoUI",
     "CardMatchUI",
     "DifferenceUI",
-    "AllianceBattleChooseTeamUI",
-    "AllianceBattleChooseTutorUI",
-    "KnockoutRoundListUI",
     "MatchPlayerSearchUI",
     "FriendsShareUI",
-    "TutorsChooseUI",
-    "MatchResultUI",
     "ExchangeItemPop",
 };
 

@@ -1,0 +1,59 @@
+#include "game/faction_show/alliance_battle_choose_team_ui.h"
+
+#include <utility>
+
+#include "core/data_access.h"
+#include "core/event_constants.h"
+#include "core/timer_heap.h"
+#include "engine/base/format.h"
+#include "game/faction_show/alliance_battle_model.h"
+#include "game/faction_show/round_lists.h"
+#include "ui/framework/ui_const.h"
+#include "ui/framework/ui_ext.h"
+#include "ui/framework/ui_manager.h"
+
+ENG_CLASS(AllianceBattleChooseTeamUI, BaseFullScreen)
+
+namespace CUI::View {
+
+void AllianceBattleChooseTeamUI::OpenUI() {
+    DataAccess::allianceBattleModel->RankInfoReq();
+    DataAccess::allianceBattleModel->PhaseInfoReq();
+    UIManager::Instance().OpenUI(UIConst::AllianceBattleChooseTeamUI);
+}
+
+void AllianceBattleChooseTeamUI::AddListeners() {
+    Listen(EventConstants::E_OnUpdateBattleTeamInfos, Bind<&AllianceBattleChooseTeamUI::RefreshUI>(this));
+}
+
+void AllianceBattleChooseTeamUI::InitUI() {
+    constexpr int kTipsText = 303015;
+    m_Tips->SetText(UiExt::GetTextCfgContent(kTipsText));
+    m_GroupListBtn->onClickCustom = Callback<>(this, [] { KnockoutRoundListUI::OpenUI(); });
+}
+
+void AllianceBattleChooseTeamUI::OnDisplay() {
+    constexpr int kPollMilliseconds = 5000;
+    BaseFullScreen::OnDisplay();
+    for (size_t index = 0; index < m_Teams.Size(); ++index)
+        m_Teams[index]->Bind(static_cast<int>(index) + 1);
+    TimerHeap::DelTimer(m_Timer);
+    m_Timer = TimerHeap::AddTimer(0, kPollMilliseconds, {this, [] { DataAccess::allianceBattleModel->PhaseInfoReq(); }});
+    RefreshUI();
+}
+
+void AllianceBattleChooseTeamUI::OnHide() {
+    BaseFullScreen::OnHide();
+    TimerHeap::DelTimer(std::exchange(m_Timer, 0));
+}
+
+void AllianceBattleChooseTeamUI::RefreshUI() {
+    const AllianceBattleModel& contest = *DataAccess::allianceBattleModel;
+    m_DateTxt->SetText(contest.GetPeriod(ContestPart::Grouping, ContestPart::Grouping));
+    m_JoinLabel->SetText(Format("第{0}届ve101导师阵容", contest.CurMatchId));
+    m_Teams[0]->RefreshUI(contest.TeamInfo1.get(), contest.CurTeamId);
+    m_Teams[1]->RefreshUI(contest.TeamInfo2.get(), contest.CurTeamId);
+    m_Teams[2]->RefreshUI(contest.TeamInfo3.get(), contest.CurTeamId);
+}
+
+}  // namespace CUI::View
