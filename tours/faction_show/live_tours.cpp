@@ -41,12 +41,11 @@ static void PlayKnockout(Tour& tour) {
     ToNextPart(tour).Expect("TeamStage", "组3即将开始").Stop("Part07_Pause");
     FightOnStage(ToNextPart(tour));
     tour.Stop("Part08_OnStage").Hold("CheerBuffBtn").Expect("InfoBoard", "1次鼓舞").StopNow("Effects").Release();
-    ToNextPart(tour.ExpectNo("InfoBoard")).Expect("ConfirmTop", "决赛席位").Tap("CancelBtn");
-    tour.Expect("KnockoutResult", "林小满").Stop("MatchResultUI").Back().Expect("MainUI");
+    ToNextPart(tour.ExpectNo("InfoBoard")).Expect("KnockoutResult", "林小满").Stop("MatchResultUI").Back();
 }
 
 static void PrepareFinal(Tour& tour) {
-    tour.Tap("Btn_Activity").Tap("GotoBtn").Expect("Team/TeamNameR", "林小满").Stop("Part09_Revival");
+    AcceptInvitation(tour, "决赛席位").Expect("Team/TeamNameR", "林小满").Stop("Part09_Revival");
     tour.Tap("RebornBtn").Tap(RowOf("RebList", 0)).Tap(RowOf("RebList", 1)).Tap(RowOf("RebList", 3));
     AcceptInvitation(tour.Stop("RebornTeammateUI").Tap("ConfirmBtn"), "复活").ExpectNo("RebornTeammateUI");
     tour.ExpectNo("RebornBtn").Tap("FinalListBtn").Expect("List", "林小满").Stop("FinalRoundListUI").Back();

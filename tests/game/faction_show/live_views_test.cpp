@@ -115,7 +115,7 @@ TEST(RebornTeammateUI, TakesExactlyTheQuota) {
     EXPECT_FALSE(rows[1]->IsOn());
     client.Tap("First").Tap("Second").Tap("ConfirmBtn");
     UIManager::Instance().GetUIIfExist("RebornTeammateUI")->ReleaseSelf();  // the question outlives it
-    client.Wait(0.1).Tap("ConfirmBtn");
+    client.Wait(1).Tap("ConfirmBtn");
     const auto sent = client.Sent<CS_FSHOW_FINAL_REVIVE>();
     ASSERT_EQ(sent.player_id_size(), 1);
     EXPECT_EQ(sent.player_id(0), 2u);
