@@ -38,7 +38,8 @@ void AllianceBattleChooseTeamUI::OnDisplay() {
     for (size_t index = 0; index < m_Teams.Size(); ++index)
         m_Teams[index]->Bind(static_cast<int>(index) + 1);
     TimerHeap::DelTimer(m_Timer);
-    m_Timer = TimerHeap::AddTimer(0, kPollMilliseconds, {this, [] { DataAccess::allianceBattleModel->PhaseInfoReq(); }});
+    m_Timer =
+        TimerHeap::AddTimer(0, kPollMilliseconds, {this, [] { DataAccess::allianceBattleModel->PhaseInfoReq(); }});
     RefreshUI();
 }
 

@@ -22,7 +22,8 @@ void BaseBattleItem::SetInfo(const Velmark::FactionShowPacInfo* left, const Velm
 }
 
 void BaseBattleItem::SetFinalists(const Velmark::FinalFactionInfo& theirs, const Velmark::FinalFactionInfo& own) {
-    SetInfo(theirs.has_faction_pc() ? &theirs.faction_pc() : nullptr, own.has_faction_pc() ? &own.faction_pc() : nullptr);
+    SetInfo(theirs.has_faction_pc() ? &theirs.faction_pc() : nullptr,
+            own.has_faction_pc() ? &own.faction_pc() : nullptr);
 }
 
 void BaseBattleItem::SetMyTeam(const Velmark::FShowTeamInfo& team) {

@@ -20,16 +20,26 @@ namespace CUI::View {
 static std::optional<int> TeamOnStageIn(int part) {
     constexpr int kAllOver = 999;
     switch (part) {
-    case ContestPart::BeforeKnockout: return -1;
-    case ContestPart::Battle1: return 1;
-    case ContestPart::Interval1: return -2;
-    case ContestPart::Battle2: return 2;
-    case ContestPart::Interval2: return -3;
-    case ContestPart::Battle3: return 3;
-    case ContestPart::BeforeFinal: return 0;
-    case ContestPart::FinalBattle: return 1;
-    case ContestPart::After: return kAllOver;
-    default: return std::nullopt;
+        case ContestPart::BeforeKnockout:
+            return -1;
+        case ContestPart::Battle1:
+            return 1;
+        case ContestPart::Interval1:
+            return -2;
+        case ContestPart::Battle2:
+            return 2;
+        case ContestPart::Interval2:
+            return -3;
+        case ContestPart::Battle3:
+            return 3;
+        case ContestPart::BeforeFinal:
+            return 0;
+        case ContestPart::FinalBattle:
+            return 1;
+        case ContestPart::After:
+            return kAllOver;
+        default:
+            return std::nullopt;
     }
 }
 

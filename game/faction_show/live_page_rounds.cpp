@@ -28,7 +28,8 @@ void LivePage_KnockoutRound::RefreshUI(TeamStage* stage) {
 void LivePage_KnockoutRound::Redraw() {
     if (!m_TeamStage || !node->ActiveInTree()) return;
     const AllianceBattleModel& contest = *DataAccess::allianceBattleModel;
-    const Velmark::FShowMatchInfo* matches[] = {contest.TeamInfo1.get(), contest.TeamInfo2.get(), contest.TeamInfo3.get()};
+    const Velmark::FShowMatchInfo* matches[] = {contest.TeamInfo1.get(), contest.TeamInfo2.get(),
+                                                contest.TeamInfo3.get()};
     for (int team = 1; team <= std::ssize(matches); ++team) {
         m_TeamStates[team - 1]->RefreshUI(matches[team - 1], TeamBattleItem::BattlePartOf(team),
                                           contest.IsPromotion && contest.CurTeamId == team);

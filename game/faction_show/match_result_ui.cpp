@@ -22,7 +22,8 @@ void MatchResultItem::ShowMember(const Velmark::BandMemberInfo& member) {
     m_PlayerName->SetText(member.name());
     m_PlatformLabel->SetText(member.faction() == 1 ? "dud" : "蜜果");
     SpriteTool::SetMiniAllianceIcon(member.faction(), m_Badge.Get());
-    SpriteTool::SetMatchSprite(member.faction() == PlayerRoleInfo::Faction ? "SelfLabel" : "RivalLabel", m_BadgeBg.Get());
+    SpriteTool::SetMatchSprite(member.faction() == PlayerRoleInfo::Faction ? "SelfLabel" : "RivalLabel",
+                               m_BadgeBg.Get());
 }
 
 MatchResultUI* MatchResultUI::OpenUI() {

@@ -29,7 +29,8 @@ class MatchResultUI final : public BaseEventPop {
 public:
     static MatchResultUI* OpenUI();
 
-    void SetKnockOutUI(const Velmark::FactionShowPacInfo& info1, const Velmark::FactionShowPacInfo& info2, int winFaction);
+    void SetKnockOutUI(const Velmark::FactionShowPacInfo& info1, const Velmark::FactionShowPacInfo& info2,
+                       int winFaction);
     void SetFinalUI(const Velmark::BandInfo& bandInfo);
 
 private:

@@ -22,7 +22,8 @@ namespace CUI::View {
 static std::vector<std::string> StageEffectLines(const AllianceBattleModel& contest) {
     const auto& tables = ConfigService::Instance();
     std::vector<std::string> lines;
-    const auto streaks = tables.FactionShowCoLoseCfgList.FindAll([&](const auto& row) { return row.CoLose <= contest.CoLose; });
+    const auto streaks =
+        tables.FactionShowCoLoseCfgList.FindAll([&](const auto& row) { return row.CoLose <= contest.CoLose; });
     if (!streaks.empty()) lines.push_back(Format(streaks.back()->Desc, contest.CoLose));
 
     const auto buffOf = [&](const auto* row) { return row ? tables.GameBuffCfgList.GetOne(row->BuffID) : nullptr; };
@@ -32,7 +33,8 @@ static std::vector<std::string> StageEffectLines(const AllianceBattleModel& cont
             lines.push_back(Format("您进行了{0}次鼓舞,获得激励效果:{1}", cheers, buff->Desc));
     }
     if (contest.CurPhase == ContestPhase::Final && contest.MyFinalFactionInfo) {
-        if (const auto* buff = buffOf(tables.FactionShowAdvisorCfgList.GetOne(contest.MyFinalFactionInfo->faction_advisor())))
+        if (const auto* buff =
+                buffOf(tables.FactionShowAdvisorCfgList.GetOne(contest.MyFinalFactionInfo->faction_advisor())))
             lines.push_back(Format("导师激励效果:{0}", buff->Desc));
     }
     return lines;
@@ -102,9 +104,10 @@ void Page_MatchLive::ShowEffects() {
     if (buffTxt.empty()) return MsgCenter::ShowToast("当前暂无舞台激励信息");
     m_InfoBoard->node->SetActive(true);
     ListPool* lines = m_InfoBoard->ListPool.Get();
-    lines->Create(static_cast<int>(buffTxt.size()), {lines, [lines, buffTxt](int index) {
-        UiExt::GetChildComp<Text>(lines->Items[index].Get(), "infotext")->SetText(buffTxt[index]);
-    }});
+    lines->Create(static_cast<int>(buffTxt.size()),
+                  {lines, [lines, buffTxt](int index) {
+                       UiExt::GetChildComp<Text>(lines->Items[index].Get(), "infotext")->SetText(buffTxt[index]);
+                   }});
 }
 
 }  // namespace CUI::View

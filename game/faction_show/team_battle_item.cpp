@@ -22,10 +22,14 @@ static std::string MembersOfTeam(const Velmark::FShowTeamInfo& team) {
 
 int TeamBattleItem::BattlePartOf(int teamId) {
     switch (teamId) {
-    case 1: return ContestPart::Battle1;
-    case 2: return ContestPart::Battle2;
-    case 3: return ContestPart::Battle3;
-    default: return ContestPart::None;
+        case 1:
+            return ContestPart::Battle1;
+        case 2:
+            return ContestPart::Battle2;
+        case 3:
+            return ContestPart::Battle3;
+        default:
+            return ContestPart::None;
     }
 }
 

@@ -22,7 +22,8 @@ void TeamBattleState::RefreshUI(const Velmark::FShowMatchInfo* match, int part, 
     const AllianceBattleModel& contest = *DataAccess::allianceBattleModel;
     const LiveState state = contest.CurPart < part ? kComing : contest.CurPart == part ? kLive : kOver;
     const auto [start, end] = contest.GetDates(part, AllianceBattleModel::kTimeOnly);
-    m_TimePre->SetText(state == kOver ? Format("{0}:{1}", first.score(), second.score()) : Format("{0}-{1}", start, end));
+    m_TimePre->SetText(state == kOver ? Format("{0}:{1}", first.score(), second.score())
+                                      : Format("{0}-{1}", start, end));
     SpriteTool::SetLiveState(state, m_TeamLiveFlag.Get());
     m_TeamLiveFlag->TakeNaturalSize();
     m_Select->SetActive(state == kLive);

@@ -56,8 +56,8 @@ void TeamStage::SetTimeCountDown(int seconds) {
 
 void TeamStage::CountDownToEndOfPart() {
     SetTime("");
-    SetTimeCountDown(
-        static_cast<int32_t>(DataAccess::allianceBattleModel->PartEndTime - DataAccess::playerInfoModel->GetTimestamp()));
+    SetTimeCountDown(static_cast<int32_t>(DataAccess::allianceBattleModel->PartEndTime -
+                                          DataAccess::playerInfoModel->GetTimestamp()));
 }
 
 void TeamStage::StopCountDown() {

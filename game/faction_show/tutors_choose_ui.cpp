@@ -34,10 +34,11 @@ void TutorsChooseItem::Invite() {
     const AllianceBattleModel& contest = *DataAccess::allianceBattleModel;
     if (!contest.IsFinalist()) return MsgCenter::ShowToast("没有选择导师的权力");
     if (contest.MyFinalFactionInfo->faction_advisor() != 0) return MsgCenter::ShowToast("已选择导师");
-    MsgCenter::ShowConfirm(Format(UiExt::GetTextCfgContent(kQuestion), m_tutorName), {}, {}, [id = m_TutorId](const Value&) {
-        DataAccess::allianceBattleModel->SendChooseTutorReq(id);
-        if (TutorsChooseUI::Instance) TutorsChooseUI::Instance->Close();
-    });
+    MsgCenter::ShowConfirm(Format(UiExt::GetTextCfgContent(kQuestion), m_tutorName), {}, {},
+                           [id = m_TutorId](const Value&) {
+                               DataAccess::allianceBattleModel->SendChooseTutorReq(id);
+                               if (TutorsChooseUI::Instance) TutorsChooseUI::Instance->Close();
+                           });
 }
 
 void TutorsChooseUI::OpenUI() {

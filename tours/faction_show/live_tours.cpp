@@ -7,7 +7,9 @@
 
 static Tour& ToNextPart(Tour& tour) {
     const int next = DataAccess::allianceBattleModel->CurPart % ContestPart::After + 1;
-    return tour.Command("nextpart").Await("the next part", [=] { return DataAccess::allianceBattleModel->CurPart == next; });
+    return tour.Command("nextpart").Await("the next part", [=] {
+        return DataAccess::allianceBattleModel->CurPart == next;
+    });
 }
 
 static Tour& AcceptInvitation(Tour& tour, const std::string& words) {
@@ -16,7 +18,9 @@ static Tour& AcceptInvitation(Tour& tour, const std::string& words) {
 
 static void ChooseTeam(Tour& tour) {
     AcceptInvitation(ToNextPart(tour), "恭喜晋级").Expect("Team1/JoinBtn", "加入战队").Stop("Part02_Teams");
-    AcceptInvitation(tour.Tap("Team1/JoinBtn"), "追光少年").Expect("Team1/MembersCountR", "2/3").ExpectNo("Team2/JoinBtn");
+    AcceptInvitation(tour.Tap("Team1/JoinBtn"), "追光少年")
+        .Expect("Team1/MembersCountR", "2/3")
+        .ExpectNo("Team2/JoinBtn");
     tour.Tap("Team1/RoleIconL").Expect("PlayerInteractionPop").Back();
     tour.Expect("Team1/JoinBtn", "退出战队").Wait(1).Tap("Team1/JoinBtn").Expect("Team1/MembersCountR", "1/3");
     AcceptInvitation(tour.Tap("Team3/JoinBtn"), "压轴登场").Tap("Team3/ReName").Type("InputField", "小满和朋友们");
@@ -32,9 +36,20 @@ static void FightOnStage(Tour& tour) {
 }
 
 static void PlayKnockout(Tour& tour) {
-    AcceptInvitation(ToNextPart(tour), "分组名单").Tap("LiveTab").Expect("TeamStage", "组1即将开始").Stop("Part03_Waiting");
-    tour.Tap("CheerBuffBtn").Expect("ToastTop", "当前暂无舞台激励信息").Tap("ReviewBtn").Expect("ToastTop", "功能开发中");
-    ToNextPart(tour).Expect("MatchState", "未开始").PassTime(45).Wait(10).Expect("LiveContent", "【").Stop("Part04_Battle");
+    AcceptInvitation(ToNextPart(tour), "分组名单")
+        .Tap("LiveTab")
+        .Expect("TeamStage", "组1即将开始")
+        .Stop("Part03_Waiting");
+    tour.Tap("CheerBuffBtn")
+        .Expect("ToastTop", "当前暂无舞台激励信息")
+        .Tap("ReviewBtn")
+        .Expect("ToastTop", "功能开发中");
+    ToNextPart(tour)
+        .Expect("MatchState", "未开始")
+        .PassTime(45)
+        .Wait(10)
+        .Expect("LiveContent", "【")
+        .Stop("Part04_Battle");
     ToNextPart(tour).Expect("MatchState", "休息中").Expect("TeamState1/WinFlagL").Stop("Part05_Pause");
     ToNextPart(tour).PassTime(30).Wait(7).Stop("Part06_Battle").Tap("PlayerListBtn").Tap("Tab3");
     tour.Await("the third teams", [&] { return tour.Rows("KnockoutRoundListUI/List") == 6; }).Back();
@@ -62,7 +77,11 @@ static void PlayFinal(Tour& tour) {
     tour.Stop("Part13_Final").Hold("CheerBuffBtn").Expect("InfoBoard", "导师激励效果").Release();
     tour.Tap("PlayerListBtn").Expect("FinalRoundListUI").Back();
     ToNextPart(tour).Expect("FinalResult", "林小满").Stop("BandResult").Back().Expect("MatchState", "Battle结束");
-    tour.BackTo("MainUI").Tap("Btn_Activity").Tap("GotoBtn").Expect("AllianceBattleBandInfoUI", "林小满").Stop("Part14_Band");
+    tour.BackTo("MainUI")
+        .Tap("Btn_Activity")
+        .Tap("GotoBtn")
+        .Expect("AllianceBattleBandInfoUI", "林小满")
+        .Stop("Part14_Band");
 }
 
 TOUR(WholeContest) {

@@ -11,8 +11,8 @@ using namespace Velmark;
 namespace {
 
 int RequestsOf(OnlineClient& client, MessageType type) {
-    return static_cast<int>(std::erase_if(client.server.received,
-                                          [&](const auto& request) { return request->GetDescriptor() == type; }));
+    return static_cast<int>(
+        std::erase_if(client.server.received, [&](const auto& request) { return request->GetDescriptor() == type; }));
 }
 
 void OpenLivePage(OnlineClient& client, int hour, int minute) {
