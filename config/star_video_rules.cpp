@@ -64,7 +64,8 @@ const BaseRow* DonorOf(int itemId, int slot) {
     constexpr int qualityMapForDebris[kDebrisSlots] = {0, 1, 2, 4};
     const auto* item = ConfigService::Instance().ItemsCfgList.GetOne(itemId);
     if (slot < 1 || slot >= kDebrisSlots || !item) return nullptr;
-    if (item->Type != kDebris || item->SubType != kOfWorks || item->Quality != qualityMapForDebris[slot]) return nullptr;
+    if (item->Type != kDebris || item->SubType != kOfWorks || item->Quality != qualityMapForDebris[slot])
+        return nullptr;
     const BaseRow* donor = BaseRowOf(item->SubTypeParams.Get(0));
     return donor && donor->Quality == qualityMapForWork[slot] ? donor : nullptr;
 }

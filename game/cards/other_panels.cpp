@@ -11,6 +11,7 @@
 #include "game/cards/formation_data.h"
 #include "game/cards/role_base.h"
 #include "game/items/bag_items.h"
+#include "game/star_video/star_video_creat_ui_item.h"
 #include "proto/enums.h"
 #include "proto/game_message.pb.h"
 #include "res/sprites/sprite_tool.h"
@@ -111,6 +112,7 @@ void OtherVideosPanel::Reset() {
     m_HasAnswer = false;
     m_CollectionNum = 0;
     m_ShownWorks.clear();
+    m_VideosListPool->Clear();
     m_EmptyHint->SetActive(false);
 }
 
@@ -134,6 +136,10 @@ void OtherVideosPanel::Init(const Velmark::PlayerAVWorksCache& cache) {
         return std::tuple(row ? row->Quality : 0, work->star_level(), -int64_t{work->cid()});
     });
     m_ShownWorks.resize(std::min(m_ShownWorks.size(), kMostShownWorks));
+    m_VideosListPool->Create(static_cast<int>(m_ShownWorks.size()), [this](int index) {
+        m_VideosListPool->GetItemComponent<StarVideoCreatUIItem>(index)->InitDataOfOthers(
+            m_ShownWorks[static_cast<size_t>(index)]);
+    });
     m_EmptyHint->SetActive(m_ShownWorks.empty());
     MsgCenter::HideLoadingTips();
 }

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/cards/other_cards_role_item.h"
+#include "ui/lists/list_pool.h"
 
 namespace CUI::View {
 
@@ -47,6 +48,7 @@ public:
     const std::vector<std::shared_ptr<const Velmark::AVWorkInfo>>& ShownWorks() const { return m_ShownWorks; }
 
 private:
+    Widget<ListPool> m_VideosListPool{this, "videosListPool"};
     Widget<Node> m_EmptyHint{this, "EmptyHint"};
 
     void RefreshCollection();

@@ -127,7 +127,7 @@ void StarVideoBeginCreatUI::RefreshTexts() {
 
 void StarVideoBeginCreatUI::OnAvworksActivate(const GEvent& event) {
     if (!RenewWorkIfNamed(m_Work, event.GetData<AVWorkPtr>(0))) return;
-    const auto gains = event.GetData<RoleAttrList>(1).Attrs;
+    const auto gains = event.GetData<std::shared_ptr<RoleAttrList>>(1)->Attrs;
     PropertiesGrowUI::OpenUI("激活成功", {gains.begin(), gains.end()});
     SetData(m_Work);
 }

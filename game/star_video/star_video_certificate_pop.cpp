@@ -30,8 +30,9 @@ void StarVideoCertificatePop::SetData(const std::string& cid, const std::string&
 
 void StarVideoCertificatePop::ShowWork(int cid, const std::string& name) {
     // By faction
-    constexpr std::pair<const char*, const char*> kSeals[] = {
-        {"ui_agent_Atlas", "Xlyy_Seal"}, {"ui_video_new_1_Atlas", "Dedovur_Seal"}, {"ui_video_new_1_Atlas", "RedarUV_Seal"}};
+    constexpr std::pair<const char*, const char*> kSeals[] = {{"ui_agent_Atlas", "Xlyy_Seal"},
+                                                              {"ui_video_new_1_Atlas", "Dedovur_Seal"},
+                                                              {"ui_video_new_1_Atlas", "RedarUV_Seal"}};
     m_Name->SetText(name);
     m_Author->SetText(PlayerRoleInfo::Name);
     m_Company->SetText(PlayerRoleInfo::FactionName);

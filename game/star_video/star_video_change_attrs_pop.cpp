@@ -21,8 +21,8 @@ bool StarVideoChangeAttrsPop::Side::Show(const Velmark::AdditionAttr& attr) {
     const bool isKnown = attr.attr_type() >= 1 && attr.attr_type() <= RoleAttrList::kCount;
     if (isThere && !isKnown) Log::Error("A work has the unknown attribute {0}", attr.attr_type());
     ShowFirstNodes(heat, isThere ? attr.attr_hit() : 0);
-    name->SetText(isThere && isKnown ? Format("{0} + {1}", RoleAttr::GetAttrName(attr.attr_type() - 1), attr.attr_value())
-                                     : "");
+    name->SetText(
+        isThere && isKnown ? Format("{0} + {1}", RoleAttr::GetAttrName(attr.attr_type() - 1), attr.attr_value()) : "");
     full->SetActive(isThere && attr.attr_hit() == kFullHeat);
     return isThere;
 }

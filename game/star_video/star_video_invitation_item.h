@@ -1,4 +1,5 @@
-// The rows of the upgrade screen that have to do with invitations: a kind to choose from, and a comment that they bring.
+// The rows of the upgrade screen that have to do with invitations: a kind to choose from, and a comment that they
+// bring.
 #pragma once
 
 #include "game/items/item_toggle.h"

@@ -27,7 +27,8 @@ static std::tuple<int, bool, bool, bool, int, int> PlaceOfWork(const Velmark::AV
         Log::Error("配置或服务器数据有误");
         return {work.status(), true, true, true, 0, work.cid()};
     }
-    if (work.status() != AVWorksStatus::Activated) return {work.status(), false, false, false, -row->Quality, work.cid()};
+    if (work.status() != AVWorksStatus::Activated)
+        return {work.status(), false, false, false, -row->Quality, work.cid()};
     return {work.status(),
             !DataAccess::starVideoModel->IsReadyForNextStar(work),
             work.has_attr_info() || work.has_temp_attr(),
@@ -41,9 +42,10 @@ bool StarVideoMainUI::InfoComparison(const AVWorkPtr& a, const AVWorkPtr& b) {
 }
 
 void StarVideoMainUI::AddListeners() {
-    for (const auto event : {EventConstants::StarVideo_NtfAvworksStatusChg, EventConstants::StarVideo_ScAvworksActivate,
-                             EventConstants::StarVideo_ScAvworksModifyName, EventConstants::StarVideo_ScAvworksUpgradeStar,
-                             EventConstants::StarVideo_ScAvworksInviteDiscuss})
+    for (const auto event :
+         {EventConstants::StarVideo_NtfAvworksStatusChg, EventConstants::StarVideo_ScAvworksActivate,
+          EventConstants::StarVideo_ScAvworksModifyName, EventConstants::StarVideo_ScAvworksUpgradeStar,
+          EventConstants::StarVideo_ScAvworksInviteDiscuss})
         Listen(event, Bind<&StarVideoMainUI::RefreshUI>(this));
 }
 

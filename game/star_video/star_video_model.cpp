@@ -66,8 +66,8 @@ RoleAttrList StarVideoModel::GetWholeWorkAttrList(const AVWorkInfo& work) {
     const int star = work.star_level(), degree = work.discuss_degree();
     if (star > 0 && star < row->StarLevelLimit)
         Log::RedInfo("curDiscindex:{0}", StarVideoRules::DiscussionRowsReached(*row, star, degree) - 1);
-    return RoleAttrList(StarVideoRules::WholeAttributes(*row, star, degree, extra.attr_id() != 0 ? extra.attr_type() : 0,
-                                                        extra.attr_value()));
+    return RoleAttrList(StarVideoRules::WholeAttributes(
+        *row, star, degree, extra.attr_id() != 0 ? extra.attr_type() : 0, extra.attr_value()));
 }
 
 RoleAttrList StarVideoModel::GetWholeWorkAttrList(uint64_t uuid) const {
@@ -144,7 +144,8 @@ void StarVideoModel::RedTipsEventActivatedJudge() const {
 
 void StarVideoModel::RedTipsEventUpgradeJudge() const {
     for (const AVWorkPtr& work : GetAVListByStatus(static_cast<int>(AVWorksStatus::Activated)))
-        RedTipManager::Instance().Notice(TipType::StarVideoBeginCreatUI_Upgrade, IsReadyForNextStar(*work), work->cid());
+        RedTipManager::Instance().Notice(TipType::StarVideoBeginCreatUI_Upgrade, IsReadyForNextStar(*work),
+                                         work->cid());
 }
 
 void StarVideoModel::RedTipsEventCompleteAdvertisingJudge() const {

@@ -1,5 +1,5 @@
-// The player's star videos, "works": what they add, what their next star needs, and all requests about them. The records
-// are shared with forms and events, and replies change them in place.
+// The player's star videos, "works": what they add, what their next star needs, and all requests about them. The
+// records are shared with forms and events, and replies change them in place.
 #pragma once
 
 #include <functional>
@@ -36,7 +36,7 @@ public:
     void SetCurrentAVWorkInfo(const AVWorkPtr& info) { currentAVWorkInfo = info; }
     const AVWorkPtr& GetCurrentAVWorkInfo() const { return currentAVWorkInfo; }
 
-    static std::string GetStarVideoType(int index);  // the genre's name, from 0
+    static std::string GetStarVideoType(int index);                                     // the genre's name, from 0
     static int StarEventCompare(const Velmark::AVEvent& x, const Velmark::AVEvent& y);  // those not handled first
 
     // All 0 for a work that is unknown.

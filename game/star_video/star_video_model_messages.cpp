@@ -111,8 +111,9 @@ void StarVideoModel::ScAvworksActivate(const SC_AVWORKS_ACTIVATE& message) {
     if (!work) return;
     work->set_status(static_cast<int>(AVWorksStatus::Activated));
     const BaseRow* row = StarVideoRules::BaseRowOf(work->cid());
-    EventManager::Send(EventConstants::StarVideo_ScAvworksActivate, work,
-                       row ? RoleAttrList(StarVideoRules::AttributesOf(*row)) : RoleAttrList());
+    EventManager::Send(
+        EventConstants::StarVideo_ScAvworksActivate, work,
+        std::make_shared<RoleAttrList>(row ? StarVideoRules::AttributesOf(*row) : StarVideoRules::Attributes{}));
     MsgCenter::ShowToast("激活版权成功！");
     RedTipsStatus();
     ShowPowerGrowth();
@@ -159,7 +160,8 @@ void StarVideoModel::ScAvworksModifyChapInfo(const SC_AVWORKS_MODIFY_CHAP_INFO& 
     const AVWorkPtr work = GetWorkByUUID(message.works_uuid());
     if (!work) return;
     *work->mutable_chapter_info() = message.chap_list();
-    const std::vector<AVChapterInfo> chapters(message.chap_list().begin(), message.chap_list().end());
+    const auto chapters =
+        std::make_shared<std::vector<AVChapterInfo>>(message.chap_list().begin(), message.chap_list().end());
     EventManager::Send(EventConstants::StarVideo_ScAvworksModifyChapInfo, chapters, work);
     MsgCenter::ShowToast("修改章节信息成功！");
 }
@@ -215,7 +217,7 @@ void StarVideoModel::ScAvworksInviteDiscuss(const SC_AVWORKS_INVITE_DISCUSS& mes
         const int64_t used = int64_t{work->disc_consume_nums(kind - 1)} + message.consume_num();
         work->set_disc_consume_nums(kind - 1, static_cast<int>(used));
     }
-    const RoleAttrList gains = GetWholeWorkAttrList(*work) - before;
+    const auto gains = std::make_shared<RoleAttrList>(GetWholeWorkAttrList(*work) - before);
     const bool isNewStar = work->star_level() != message.star_level();
     if (isNewStar) work->set_discuss_degree(0);
     work->set_star_level(message.star_level());

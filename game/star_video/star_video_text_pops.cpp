@@ -19,7 +19,8 @@ namespace {
 enum class RenameSetting { Price = 4, Currency = 5 };
 
 int ValueOf(RenameSetting setting) {
-    const auto* row = Velmark::Core::XProto::ConfigService::Instance().AVWorksConfCfgList.GetOne(static_cast<int>(setting));
+    const auto* row =
+        Velmark::Core::XProto::ConfigService::Instance().AVWorksConfCfgList.GetOne(static_cast<int>(setting));
     return row ? row->Value : 0;
 }
 

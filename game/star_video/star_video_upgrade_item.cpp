@@ -163,7 +163,8 @@ void StarVideoUpgradeItemSelectPop::OnAutofillButtonClick() {
 }
 
 void StarVideoUpgradeItemSelectPop::OnConfirmButtonClick() {
-    EventManager::Send(EventConstants::StarVideo_UpgradeSelectPopConfirm, m_Slot, m_Choice);
+    EventManager::Send(EventConstants::StarVideo_UpgradeSelectPopConfirm, m_Slot,
+                       std::make_shared<DebrisChoice>(m_Choice));
     OnClickCloseBtn(nullptr);
 }
 

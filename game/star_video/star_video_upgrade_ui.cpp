@@ -172,7 +172,8 @@ void StarVideoUpgradeUI::OnScAvworksInviteDiscussSucc(const GEvent& event) {
     if (!RenewWorkIfNamed(m_Work, event.GetData<AVWorkPtr>(0))) return;
     const bool isNewStar = event.GetData<bool>(1);
     const int reached = isNewStar ? m_Total : m_Work->discuss_degree();
-    AddDiscussionExplanation(int64_t{reached} - event.GetData<int>(2), event.GetData<RoleAttrList>(3));
+    AddDiscussionExplanation(int64_t{reached} - event.GetData<int>(2),
+                             *event.GetData<std::shared_ptr<RoleAttrList>>(3));
     SetData(m_Work);
     if (isNewStar) EndStarRun();
     if (IsAtLimit()) return RefreshUI();

@@ -77,7 +77,8 @@ void StarVideoUpgradeUI::OnSelectedInvitationItem(const GEvent& event) {
 
 void StarVideoUpgradeUI::OnUpgradeSelectPopConfirm(const GEvent& event) {
     const auto slot = static_cast<size_t>(event.GetData<int>(0));
-    if (slot > 0 && slot < m_Slots.Size()) m_Slots[slot]->SetItemInfoList(event.GetData<DebrisChoice>(1));
+    if (slot > 0 && slot < m_Slots.Size())
+        m_Slots[slot]->SetItemInfoList(*event.GetData<std::shared_ptr<DebrisChoice>>(1));
 }
 
 std::vector<int> StarVideoUpgradeUI::AutofillCounts(const std::vector<Stock>& stocks, int need) {

@@ -6,6 +6,7 @@
 #include "core/data_access.h"
 #include "core/log.h"
 #include "engine/base/format.h"
+#include "engine/gfx/sprite.h"
 #include "game/items/item_prop_manager.h"
 #include "proto/game_message.pb.h"
 #include "res/sprites/sprite_tool.h"
@@ -27,7 +28,7 @@ void ShowFirstNodes(const WidgetList<Node>& nodes, int count) {
 
 void ShowWorkBadge(Image& badge, std::shared_ptr<Sprite> sprite) {
     if (!sprite) return;
-    const Vec2 size = sprite->Size();
+    const Vec2 size = sprite->size;
     if (size.y > 0) badge.node->SetWidth(badge.node->Height() * size.x / size.y);
     badge.SetSprite(std::move(sprite));
 }
@@ -81,7 +82,8 @@ void WorkFaceWidgets::RefreshCover(const StarVideoRules::BaseRow& row) {
 
 void WorkFaceWidgets::RefreshAttr(const Velmark::AVWorkInfo& work) {
     auto attrs = StarVideoModel::GetWholeWorkAttrList(work).Attrs;
-    std::ranges::sort(attrs, std::greater(), [](const RoleAttr& attr) { return std::pair(attr.AttrValue, attr.AttrType); });
+    std::ranges::sort(attrs, std::greater(),
+                      [](const RoleAttr& attr) { return std::pair(attr.AttrValue, attr.AttrType); });
     m_Attrs->Create(attrs);
 }
 

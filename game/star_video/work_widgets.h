@@ -18,7 +18,7 @@ namespace CUI::View {
 
 inline constexpr const char* kStarVideoBackground = "112008";
 
-void ShowFirstNodes(const WidgetList<Node>& nodes, int count);  // stars and marks; hides the others
+void ShowFirstNodes(const WidgetList<Node>& nodes, int count);     // stars and marks; hides the others
 void ShowWorkBadge(Image& badge, std::shared_ptr<Sprite> sprite);  // as wide as its picture needs
 void BindWorkTip(UI_RedTip& dot, TipType type, int cid);
 const std::string* WorkTagName(int tagId);  // none when the table lacks it

@@ -84,6 +84,7 @@ void ShowOther(Player& player, const CS_QUERY_PLAYER& request) {
         *reply.mutable_role_cache() = CardsOf(other);
     } else {
         reply.mutable_avworks_cache()->set_player_id(request.player_id());
+        *reply.mutable_avworks_cache()->mutable_works() = other.Get<NTF_AVWORKS_WORKS_LIST>().works_info();
     }
     player.Send(reply);
 }

@@ -1,10 +1,11 @@
-// What a card's level, steps and equipment make of it.
+// What a card's level, steps, equipment and the player's star videos make of it.
 #include <map>
 
 #include "config/config_service.h"
 #include "server/cards/cards.h"
 #include "server/fans/fans.h"
 #include "server/partners/partners.h"
+#include "server/star_video/works.h"
 
 using namespace Velmark;
 
@@ -112,7 +113,9 @@ RoleAttrInfo AttributesOf(Player& player, const RoleInfo& card) {
         if (step.ExtraAttrType) sum.at(step.ExtraAttrType - 1) += step.ExtraAttrValue;
     }
     for (const RolePosInfo& place : player.Get<NTF_ROLE_POS_LIST>().role_pos_list()) {
-        if (place.role_uuid() == card.uuid()) AddEquips(player, place, sum);
+        if (place.role_uuid() != card.uuid()) continue;
+        AddEquips(player, place, sum);
+        AddUp(sum, AttributesOfWorks(player));
     }
     AddAwakenings(row->AwakenID, card.awaken(), sum);
     if (IsOnPosition(player, card.uuid())) AddUp(sum, PopularityBonus(player));

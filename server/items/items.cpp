@@ -6,6 +6,7 @@
 #include "server/cards/cards.h"
 #include "server/game_server.h"
 #include "server/greeting.h"
+#include "server/star_video/works.h"
 
 using namespace Velmark;
 
@@ -132,6 +133,8 @@ void Give(Player& player, const Items& items) {
                 *equips.add_new_equips() = GiveEquip(player, thing);
         } else if (thing.type() == static_cast<int>(ThingType::Rolecard)) {
             GiveCard(player, thing, props);
+        } else if (thing.type() == static_cast<int>(ThingType::Avworks)) {
+            GiveWork(player, thing.cid(), thing.num());
         } else {
             GiveProp(player, thing, props);
         }

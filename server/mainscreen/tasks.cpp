@@ -7,6 +7,7 @@
 #include "server/items/items.h"
 #include "server/mainscreen/main_screen.pb.h"
 #include "server/shop/activity/activity.h"
+#include "server/star_video/works.h"
 
 using namespace Velmark;
 
@@ -50,6 +51,8 @@ std::pair<int, int> Progress(Player& player, int task, int type, int first, int 
             }
             return {best, first};
         }
+        case 9:
+            return {CountActivatedWorks(player), std::max(first, 1)};
         case 10:
             return {profile.faction() != 0, 1};
         case 13:

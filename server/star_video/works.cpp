@@ -53,8 +53,8 @@ void MakeUpWorks(Player& player, NTF_AVWORKS_WORKS_LIST& list, eng::Random& rand
     constexpr int kOpensAt = 14, kLevelsPerWork = 8, kMostWorks = 4;
     const int level = PersonaOf(player).level;
     const int count = level < kOpensAt ? 0 : std::min(kMostWorks, 1 + (level - kOpensAt) / kLevelsPerWork);
-    auto rows = ConfigService::Instance().AVWorksBaseCfgList.FindAll(
-        [&](const auto& row) { return row.Quality <= 1 + count; });
+    auto rows =
+        ConfigService::Instance().AVWorksBaseCfgList.FindAll([&](const auto& row) { return row.Quality <= 1 + count; });
     while (list.works_info_size() < count && !rows.empty()) {
         const auto chosen = rows.begin() + random.Range(0, static_cast<int>(rows.size()));
         AVWorkInfo& work = *list.add_works_info() = NewWork(**chosen, player.Id() * 100 + (*chosen)->Id);
