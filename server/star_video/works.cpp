@@ -9,6 +9,7 @@
 #include "engine/base/random.h"
 #include "proto/enums.h"
 #include "server/commands.h"
+#include "server/game_server.h"
 #include "server/greeting.h"
 #include "server/items/items.h"
 #include "server/population.h"
