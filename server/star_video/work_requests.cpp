@@ -49,17 +49,6 @@ Reply ReplyAbout(const AVWorkInfo& work) {
     return reply;
 }
 
-void ShowLineUp(Player& player) {
-    for (const RolePosInfo& place : player.Get<NTF_ROLE_POS_LIST>().role_pos_list()) {
-        if (!place.role_uuid()) continue;
-        SC_ROLE_ATTR attributes;
-        attributes.set_role_uuid(place.role_uuid());
-        *attributes.mutable_role_attr() = AttributesOf(player, CardOf(player, place.role_uuid()));
-        player.Send(attributes);
-    }
-    ShowPower(player);
-}
-
 void TellWork(Player& player, const CS_AVWORKS_INFO& request) {
     const AVWorkInfo& work = WorkOf(player, request.works_uuid());
     auto reply = ReplyAbout<SC_AVWORKS_INFO>(work);
@@ -72,7 +61,7 @@ void ActivateWork(Player& player, const CS_AVWORKS_ACTIVATE& request) {
     if (work.status() != AVWorksStatus::Created) throw Refusal{ErrorCode::EcAvworksStageError};
     Take(player, static_cast<CurrencyID>(BaseOf(work).ActivateCurrency), BaseOf(work).ActivateCost);
     work.set_status(static_cast<int>(AVWorksStatus::Activated));
-    ShowLineUp(player);
+    ShowAllAttributes(player);
     player.Send(ReplyAbout<SC_AVWORKS_ACTIVATE>(work));
 }
 
@@ -148,7 +137,7 @@ void DecideOnRoll(Player& player, const CS_AVWORKS_ADVERTISING_KEEP& request) {
     if (!work.has_temp_attr()) throw Refusal{ErrorCode::EcParamError};
     if (request.is_keep()) *work.mutable_attr_info() = work.temp_attr();
     work.clear_temp_attr();
-    ShowLineUp(player);
+    ShowAllAttributes(player);
     auto reply = ReplyAbout<SC_AVWORKS_ADVERTISING_KEEP>(work);
     if (work.has_attr_info()) *reply.mutable_cur_attr() = work.attr_info();
     player.Send(reply);
@@ -191,7 +180,7 @@ void InviteReviewers(Player& player, const CS_AVWORKS_INVITE_DISCUSS& request) {
     reply.set_discuss_degree(work.discuss_degree());  // the full one, from which the client tells the gains
     if (work.discuss_degree() == next.degree && std::ranges::max(next.debris) == 0) RaiseStar(work);
     reply.set_star_level(work.star_level());
-    ShowLineUp(player);
+    ShowAllAttributes(player);
     player.Send(reply);
 }
 
@@ -220,7 +209,7 @@ void UpgradeStar(Player& player, const CS_AVWORKS_UPGRADE_STAR& request) {
         pay(SlotPaidBy(player, debris.cid()), debris.cid(), debris.num());
     if (std::ranges::max(next.debris) > 0) throw Refusal{ErrorCode::EcAvworksDebrisNotenough};
     RaiseStar(work);
-    ShowLineUp(player);
+    ShowAllAttributes(player);
     auto reply = ReplyAbout<SC_AVWORKS_UPGRADE_STAR>(work);
     reply.set_star(work.star_level());
     player.Send(reply);

@@ -31,6 +31,7 @@ TOUR(FiveFights) {
 
 TOUR(FiveFightsLost) {
     tour.Me().Get<PlayerFansInfo>().set_fans(0);
+    tour.Me().Get<NTF_AVWORKS_WORKS_LIST>().Clear();
     for (RoleInfo& card : *tour.Me().Get<NTF_ROLE_LIST>().mutable_role_list())
         card.set_level(1);
     BeginBehindStage(tour, 10019);

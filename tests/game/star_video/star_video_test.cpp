@@ -84,8 +84,9 @@ TEST(StarVideoModel, KeepsOnlyTheLatestNoticeAndForgetsItWithThePlayer) {
     EXPECT_EQ(Videos().GetAVList().size(), 9u);
     EXPECT_EQ(ItemPropManager::Instance().GetItemCount(813010), 10);
     Videos().StatusChgStoreInfo();
-    EXPECT_EQ(client.Wait(1.5).Text("starVideoCreatUIItem/titleText"), "初雪圆舞曲");
-    client.Tap("StarVideoGetBlankDebrisPop/btn").Tap("StarVideoGetBlankPop/CloseBtn");
+    EXPECT_EQ(client.Wait(1.5).Text("titleText"), "初雪圆舞曲");
+    for (const char* pop : {"StarVideoGetBlankDebrisPop", "StarVideoGetBlankPop"})
+        client.Form<BasePop>(pop)->FindComponent<CustomButton>("CloseBtn")->Press();
 
     server::Give(client.Me(), {server::Thing(ThingType::Avworks, 9, 2)});
     client.Settle();
