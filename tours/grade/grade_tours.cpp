@@ -64,6 +64,7 @@ TOUR(LostContest) {
         place.clear_equip_list();
     for (Velmark::RoleInfo& card : *tour.Me().Get<Velmark::NTF_ROLE_LIST>().mutable_role_list())
         card.set_level(1);
+    tour.Me().Get<Velmark::NTF_AVWORKS_WORKS_LIST>().Clear();
     tour.PassTimeTo(12, 41);
     FollowResultLink(tour, "考核未通过").Stop("ContestLost").BackTo("MainUI").Expect("txtGradeName", "荧幕熟脸");
 }
