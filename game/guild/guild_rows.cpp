@@ -20,7 +20,7 @@ void ShowGuildGrade(int grade, Image& label, TextBase& name) {
 }
 
 void StripeGuildRow(const Node& row, Image& background) {
-    background.SetColor(row.SiblingIndex() % 2 != 0 ? UIUtils::COLOR_BG_1 : UIUtils::COLOR_BG_2);
+    background.SetColor(row.Index() % 2 != 0 ? UIUtils::COLOR_BG_1 : UIUtils::COLOR_BG_2);
 }
 
 }  // namespace CUI::View

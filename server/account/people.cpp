@@ -4,6 +4,7 @@
 #include "server/cards/cards.h"
 #include "server/clock.h"
 #include "server/game_server.h"
+#include "server/guild/guilds.h"
 #include "server/population.h"
 
 using namespace Velmark;
@@ -65,6 +66,10 @@ PlayerCache CacheOf(Player& player) {
     cache.set_sex(SexOf(player));
     cache.set_fans(player.Get<PlayerFansInfo>().fans());
     cache.set_sign(player.Get<PlayerFansInfo>().signature());
+    if (const Guild* guild = FindGuildOf(player)) {
+        cache.set_guild_id(guild->info().guild_id());
+        cache.set_guild_name(guild->info().guild_name());
+    }
     return cache;
 }
 
@@ -94,6 +99,10 @@ ChatEntity ChatEntityOf(Player& player) {
     sender.set_kawei(profile.grade());
     sender.set_faction(profile.faction());
     sender.set_head_id(profile.system_head_id());
+    if (Guild* guild = FindGuildOf(player)) {
+        sender.set_guild_id(guild->info().guild_id());
+        sender.set_guild_position(FindMember(*guild, player.Id())->guild_position());
+    }
     return sender;
 }
 

@@ -7,6 +7,7 @@
 #include "engine/text/markup.h"
 #include "server/account/people.h"
 #include "server/game_server.h"
+#include "server/guild/guilds.h"
 #include "server/grade/grade.pb.h"
 #include "server/items/items.h"
 #include "server/mainscreen/tasks.h"
@@ -61,6 +62,7 @@ GradeArenaInfo ArenaEntryOf(Player& player) {
     entry.set_faction(profile.faction());
     entry.set_fight_power(profile.fight_power());
     entry.set_player_name(profile.name());
+    entry.set_guild_name(GuildNameOf(player));
     return entry;
 }
 
@@ -104,6 +106,7 @@ void CheckPromotionNeeds(Player& player) {
     const auto& row = NextChallenge(player);
     if (LevelOf(player) < row.RequireLevel) throw Refusal{ErrorCode::EcPlayerLevel};
     if (player.Get<PlayerFansInfo>().fans() < row.RequireFans) throw Refusal{ErrorCode::EcPlayerFans};
+    if (GuildInfluenceOf(player) < row.RequireGuildImpact) throw Refusal{ErrorCode::EcGuildInfluence};
     if (CountOf(player, row.RequireCyType) < row.RequireCyNum) throw Refusal{ErrorCode::EcFeeNotenough};
 }
 

@@ -5,6 +5,7 @@
 #include "server/cards/cards.h"
 #include "server/clock.h"
 #include "server/game_server.h"
+#include "server/guild/guilds.h"
 #include "server/items/items.h"
 #include "server/mainscreen/tasks.h"
 #include "server/shop/shop.pb.h"
@@ -99,12 +100,11 @@ int CountPurchase(Player& player, const Core::Model::ShopItemCfg& row, const CS_
 
 void BuyGoods(Player& player, const CS_SHOP_BUY_ITEM& request) {
     constexpr int kMostAtOnce = 99999;
-    constexpr int kDepotLevel = 0;  // nobody has a guild
     const auto* row = ConfigService::Instance().ShopItemCfgList.GetOne(request.product_id());
     const int count = request.buy_num();
     if (!row || count < 1 || count > kMostAtOnce) throw Refusal{ErrorCode::EcParamError};
     if (OwnCard(player).level() < row->LimitLevel) throw Refusal{ErrorCode::EcShopLimitByLevel};
-    if (kDepotLevel < row->LimitGuildLevel) throw Refusal{ErrorCode::EcShopLimitByGuildLevel};
+    if (DepotLevelOf(player) < row->LimitGuildLevel) throw Refusal{ErrorCode::EcShopLimitByGuildLevel};
     const int times = CountPurchase(player, *row, request);
     if (row->LimitType != 0 && times > row->LimitPerBuy) throw Refusal{ErrorCode::EcShopItemLack};
     Take(player, row->CurrencyType, row->Price * count);

@@ -13,17 +13,23 @@ namespace server {
 namespace {
 
 constexpr int kWorldChannel = 2;
+constexpr int kGuildChannel = 3;
 constexpr int kPlatformChannel = 4;
 constexpr uint64_t kChatterPause = 3 * kMinute;
 
 // The row of ChatConfCfg with a channel's wait has the channel's number.
 void BeginChatWait(Player& player, int channel) {
-    ChatTimes& times = player.Get<ChatTimes>();
     const uint64_t now = player.server.now;
-    const uint64_t sent = channel == kWorldChannel ? times.world_sent() : times.platform_sent();
+    uint64_t& sent = (*player.Get<ChatTimes>().mutable_sent())[channel];
     const auto* wait = ConfigService::Instance().ChatConfCfgList.GetOne(channel);
     if (wait && now < sent + static_cast<uint64_t>(wait->Value)) throw Refusal{ErrorCode::EcChatCdFreeze};
-    channel == kWorldChannel ? times.set_world_sent(now) : times.set_platform_sent(now);
+    sent = now;
+}
+
+// Those with the same number hear each other in that channel; 0 hears nobody.
+uint64_t CircleOf(const ChatEntity& person, int channel) {
+    if (channel == kGuildChannel) return person.guild_id();
+    return channel == kPlatformChannel ? static_cast<uint64_t>(person.faction()) : channel == kWorldChannel;
 }
 
 void SayInChannel(Player& player, const CS_CHAT_SEND& request) {
@@ -33,12 +39,11 @@ void SayInChannel(Player& player, const CS_CHAT_SEND& request) {
     push.set_send_msg(request.send_msg());
     *push.mutable_sender_info() = ChatEntityOf(player);
 
-    const int platform = push.sender_info().faction();
-    const bool isWorld = request.channel_id() == kWorldChannel;
-    if (!isWorld && (request.channel_id() != kPlatformChannel || platform == 0)) throw Refusal{ErrorCode::EcParamError};
+    const uint64_t circle = CircleOf(push.sender_info(), request.channel_id());
+    if (circle == 0) throw Refusal{ErrorCode::EcParamError};
     BeginChatWait(player, request.channel_id());
     for (Player* listener : player.server.RealPlayers()) {
-        if (listener->IsConnected() && (isWorld || ChatEntityOf(*listener).faction() == platform)) listener->Send(push);
+        if (listener->IsConnected() && CircleOf(ChatEntityOf(*listener), request.channel_id()) == circle) listener->Send(push);
     }
     CountForTask(player, DailyTaskConditionType::DailyTaskCondPlayerChat);
 }
@@ -59,8 +64,10 @@ void LetOthersChatter(Player& player) {
     NTF_CHAT_MSG_GET push;
     push.set_send_msg(lines[turn % lines.size()]);
     *push.mutable_sender_info() = ChatEntityOf(*speakers[turn * 7 % speakers.size()]);
-    const int platform = push.sender_info().faction();
-    push.set_channel_id(platform != 0 && platform == ChatEntityOf(player).faction() ? kPlatformChannel : kWorldChannel);
+    for (const int channel : {kWorldChannel, kPlatformChannel, kGuildChannel}) {  // the smallest that both share
+        const uint64_t circle = CircleOf(push.sender_info(), channel);
+        if (circle != 0 && circle == CircleOf(ChatEntityOf(player), channel)) push.set_channel_id(channel);
+    }
     player.Send(push);
 }
 const AfterChanges s_Chatter(&LetOthersChatter);

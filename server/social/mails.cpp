@@ -34,10 +34,6 @@ void TellOfUnreadMail(Player& player) {
 }
 const Greeting s_MailGreeting(90, &TellOfUnreadMail);
 
-void WriteToGuild(Player&, const CS_SEND_MAIL&) {
-    throw Refusal{ErrorCode::EcGuildAuthority};  // nobody is the chairman of a guild
-}
-
 void ReadMail(Player& player, const CS_READ_MAIL& request) {
     for (MailInfo& mail : MailsOf(player)) {
         if (mail.mail_id() == request.mail_id()) mail.set_is_read(1);
@@ -77,7 +73,7 @@ void DeleteRead(Player& player, const CS_DEL_MAIL&) {
     player.Send(reply);
 }
 
-const Answers s_MailAnswers{&ListMails, &ReadMail, &TakeThings, &DeleteRead, &WriteToGuild};
+const Answers s_MailAnswers{&ListMails, &ReadMail, &TakeThings, &DeleteRead};
 
 }  // namespace
 

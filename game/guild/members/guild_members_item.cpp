@@ -55,7 +55,7 @@ void GuildMembersItem::ListActions(int position) {
 }
 
 void GuildMembersItem::OnPointerClick(PointerEvent&) {
-    const auto* list = node->Above<ScrollClickRect>();
+    const auto* list = node->InParents<ScrollClickRect>();
     if (m_interactList.empty() || (list && list->IsDraging())) return;
     PlayerInteractionPop::OpenUI(m_uid, m_interactList);
 }

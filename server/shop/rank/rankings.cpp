@@ -1,5 +1,4 @@
-// The rankings of players and guilds, and the letters for the first ten at midnight. Only made-up players have
-// guilds so far; the guilds stand in the sample file of SC_RANK_LIST, the best one first.
+// The rankings of players and guilds, and the letters for the first ten at midnight.
 #include "config/config_service.h"
 #include "config/rank_drops.h"
 #include "engine/base/format.h"
@@ -9,6 +8,7 @@
 #include "server/clock.h"
 #include "server/fans/fans.h"
 #include "server/game_server.h"
+#include "server/guild/guilds.h"
 #include "server/items/items.h"
 #include "server/social/mails.h"
 
@@ -18,17 +18,6 @@ namespace server {
 namespace {
 
 constexpr int kByPower = 1, kByLevel = 2, kByGrade = 3, kByFans = 6, kOfGuilds = 100;
-
-// One of the player's platform, or none.
-const GuildRankInfo* RankedGuildOf(Player& player) {
-    constexpr uint64_t kChoices = 5;  // one more than a platform has guilds
-    if (!player.IsMadeUp()) return nullptr;
-    uint64_t choice = player.Id() * player.Id() % 251 % kChoices;
-    for (const GuildRankInfo& guild : player.server.Get<SC_RANK_LIST>().guild_info()) {
-        if (guild.faction() == player.Get<PlayerInfo>().open_info().faction() && choice-- == 0) return &guild;
-    }
-    return nullptr;
-}
 
 int RankedValueOf(Player& player, int type) {
     if (type == kByPower) return PowerOf(player);
@@ -64,31 +53,34 @@ PersonRankInfo RankInfoOf(Player& player, int place) {
     info.set_level(LevelOf(player));
     info.set_kawei(profile.grade());
     info.set_fans_num(FansOf(player));
-    if (const GuildRankInfo* guild = RankedGuildOf(player)) info.set_guild_name(guild->guild_name());
+    info.set_guild_name(GuildNameOf(player));
     return info;
 }
 
-// The member of the highest level is the chairman.
-GuildRankInfo WithMembers(GameServer& server, GuildRankInfo guild) {
-    for (Player* player : RankedPlayers(server, kByLevel)) {
-        const GuildRankInfo* own = RankedGuildOf(*player);
-        if (!own || own->guild_id() != guild.guild_id()) continue;
-        if (guild.guild_number() == 0) guild.set_guild_leader_name(player->Get<PlayerInfo>().open_info().name());
-        guild.set_guild_number(guild.guild_number() + 1);
-    }
-    return guild;
+GuildRankInfo RankInfoOf(GameServer& server, const Guild& guild) {
+    const auto ranked = RankedGuilds(server);
+    GuildRankInfo info;
+    info.set_rank(static_cast<int>(std::ranges::find(ranked, &guild) - ranked.begin()) + 1);
+    info.set_guild_id(guild.info().guild_id());
+    info.set_guild_name(guild.info().guild_name());
+    info.set_faction(guild.info().faction());
+    info.set_guild_level(guild.info().guild_level());
+    info.set_guild_number(guild.info().members_size());
+    info.set_guild_leader_name(PlayerNameOf(ChairmanOf(server, guild)));
+    info.set_impact(guild.info().guild_influence());
+    return info;
 }
 
 void ListRanking(Player& player, const CS_RANK_LIST& request) {
     const auto isAsked = [&](int place) { return place >= request.rank_start() && place <= request.rank_end(); };
     SC_RANK_LIST reply;
     reply.set_rank_type(request.rank_type());
+    int place = 0;
     if (request.rank_type() == kOfGuilds) {
-        for (const GuildRankInfo& guild : player.server.Get<SC_RANK_LIST>().guild_info()) {
-            if (isAsked(guild.rank())) *reply.add_guild_info() = WithMembers(player.server, guild);
+        for (const Guild* guild : RankedGuilds(player.server)) {
+            if (isAsked(++place)) *reply.add_guild_info() = RankInfoOf(player.server, *guild);
         }
     } else {
-        int place = 0;
         for (Player* ranked : RankedPlayers(player.server, request.rank_type())) {
             if (isAsked(++place)) *reply.add_player_info() = RankInfoOf(*ranked, place);
         }
@@ -106,6 +98,8 @@ void TellOwnPlace(Player& player, const CS_RANK_SELF& request) {
     reply.set_rank_type(request.rank_type());
     if (request.rank_type() != kOfGuilds)
         *reply.mutable_player_info() = RankInfoOf(player, PlaceInRanking(player, request.rank_type()));
+    else if (const Guild* guild = FindGuildOf(player))
+        *reply.mutable_guild_info() = RankInfoOf(player.server, *guild);
     player.Send(reply);
 }
 
