@@ -14,7 +14,7 @@ TOUR(Buying) {
     tour.Await("ten more cards", [&] { return server::CountOf(tour.Me(), 10) == 33; });
 
     tour.Tap(RowWith("BasicShopItemsGrids", "40级可购买")).ExpectNo("BuyBtn").Stop("LockedGoods");
-    tour.Tap(Saying("协会商店")).Expect("AssociateLevel", "0").Expect(Saying("商铺2级出售")).Stop("GuildShop");
+    tour.Tap(Saying("协会商店")).Expect("AssociateLevel", "2").Expect(Saying("商铺3级出售")).Stop("GuildShop");
     tour.Tap(Saying("咖位商店")).Tap(RowWith("BasicShopItemsGrids", "公司铜牌")).Expect("Limit", "永久限购");
     tour.Back().PassTimeTo(0, 1).Tap("Btn_Shop1").Expect("LimitValueText", "10/10");
 }

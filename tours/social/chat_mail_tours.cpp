@@ -1,6 +1,7 @@
 #include "engine/base/format.h"
 #include "proto/game_message.pb.h"
 #include "server/account/people.h"
+#include "tours/guild/without_guild.h"
 #include "tours/social/links.h"
 #include "tours/tour.h"
 
@@ -15,6 +16,7 @@ static Tour& HearInTheWorld(Tour& tour, const std::string& text, int emojiType =
 }
 
 TOUR(Channels) {
+    tours::WithoutGuild(tour);
     tour.Begin().Tap("ChatBG").Expect("talkContentRect", "排班表").Tap("SendButton").Expect(Saying("输入不能为空"));
     tour.Type("inputField", "我也来占个座").Tap("FaceButton").Tap("faceLittleUI/3").Stop("ChatEmoticons");
     tour.Tap("SendButton").Expect("ChatMyItem", "我也来占个座");
@@ -43,6 +45,7 @@ TOUR(WhatOthersSay) {
 }
 
 TOUR(MailBox) {
+    tours::WithoutGuild(tour);
     tour.Begin().Expect("MailUnreadCount", "2").Tap("EntranceBtn1").Expect("Letter", "停电补偿").Stop("MailPop");
     tour.Tap("BtnGet").Expect("RewardsUI").BackTo("MailPop").Expect("ImgFinished").Stop("MailClaimed");
     tour.Tap("BtnWrite1").Expect(Saying("请先加入协会！"));

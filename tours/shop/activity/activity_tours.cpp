@@ -124,6 +124,6 @@ TOUR(Rankings) {
     tour.Tap("typeTree" / Saying("等级")).Expect("selfRankItem/txt3", "32");
     tour.Tap("typeTree" / Saying("咖位")).Expect("selfRankItem/imgKw").Stop("RankOfGrades");
     tour.Tap("typeTree" / Saying("粉丝")).Expect(Saying("粉丝数"));
-    tour.Tap(Saying("艺人协会榜")).Expect(Saying("会长")).ExpectNo("selfRankItem").Stop("RankOfGuilds");
+    tour.Tap(Saying("艺人协会榜")).Expect(Saying("会长")).Expect("selfRankItem", "不打烊俱乐部").Stop("RankOfGuilds");
     tour.Back().Tap("Btn_Rank").Expect("rankTitle" / Saying("实力")).Expect("selfRankItem");
 }
