@@ -2,7 +2,7 @@
 #include "server/clock.h"
 #include "server/game_server.h"
 #include "server/guild/guilds.h"
-#include "server/mainscreen/tasks.h"
+#include "server/items/items.h"
 #include "tours/battle/watching.h"
 #include "tours/guild/without_guild.h"
 #include "tours/story/reading.h"
@@ -95,21 +95,23 @@ TOUR(Members) {
 }
 
 TOUR(FundAndBuildings) {
+    constexpr int kBulb = 160011;
     EnterHall(tour.Begin()).Tap("ContributeBtn").Expect("RankList", "000").Stop("GuildContributeUI");
     tour.Tap("GuildContributeUI/ConfirmBtn").Expect("GrowVal1", "+1000").StopNow("GuildContributeFloatUI");
-    tour.Tap("GuildContributeUI/ConfirmBtn").Expect("Times", "2/3").ExpectNo("GuildContributeFloatUI");
-    tour.Command("addprop 160011 1").Tap("ContributePropItem3").Tap("GuildContributeUI/ConfirmBtn");
-    if (tour.Shows("ConfirmTop")) ConfirmQuestion(tour, "180钻石");
-    tour.Expect("Times", "3/3").Tap("GuildContributeUI/ConfirmBtn").Expect(Saying("捐献次数不足")).Back();
+    tour.Wait(1).Tap("GuildContributeUI/ConfirmBtn").Expect("Times", "2/3").ExpectNo("GuildContributeFloatUI");
+    server::Take(tour.Me(), kBulb, server::CountOf(tour.Me(), kBulb));
+    tour.Back().Tap("ContributeBtn").Tap("ContributePropItem3").Expect("CostDiamond", "180").Stop("PayingInDiamonds");
+    ConfirmQuestion(tour.Tap("GuildContributeUI/ConfirmBtn"), "180钻石");
+    tour.Expect("Times", "3/3").Wait(1).Tap("GuildContributeUI/ConfirmBtn").Expect(Saying("捐献次数不足")).Back();
 
     tour.Command("setguild 90000 8420").Tap("DepotUp").Stop("Depot").Tap("ConfirmBtn").Expect("CurLv", "3");
-    tour.Tap("ConfirmBtn").Expect("CurLv", "4").Tap("ConfirmBtn").Expect(Saying("请先将秘书处升到5级")).Back();
+    tour.Wait(1).Tap("ConfirmBtn").Expect("CurLv", "4").Wait(1).Tap("ConfirmBtn").Expect(Saying("请先将秘书处升到5级")).Back();
     tour.Tap("SecretaryUp").Tap("ConfirmBtn").Expect(Saying("资金不足")).Stop("FacilityUpgradeUI");
-    tour.Command("setguild 80000 8420").Tap("ConfirmBtn").Expect("CurLv", "5").Back().Expect("GuildUI/Members", "/35");
+    tour.Command("setguild 80000 8420").Wait(1).Tap("ConfirmBtn").Expect("CurLv", "5").Back().Expect("GuildUI/Members", "/35");
 }
 
 static Tour& FightTheBoss(Tour& tour) {
-    tours::SkipBattle(tour.Tap("ChanBtn").Tap("CustomBtn1"));
+    tours::SkipBattle(tour.Wait(1).Tap("ChanBtn").Tap("CustomBtn1"));
     return tour.Tap("FightResultUI/CloseBtn").Expect("GuildActivityUI");
 }
 
