@@ -6,8 +6,8 @@
 
 #include "engine/base/ref.h"
 #include "proto/messages_fwd.h"
-#include "ui/framework/names.h"
 #include "ui/framework/base_presenter.h"
+#include "ui/framework/names.h"
 
 namespace CUI::View {
 

@@ -81,16 +81,19 @@ void ChallengeBoss(Player& player, const CS_GUILD_CHALLENGE_STAGE& request) {
     Guild& guild = GuildOf(player);
     MyGuildInfo& own = player.Get<MyGuildInfo>();
     const GuildStageInfo& stage = LastStageOf(guild);
-    if (own.daily_challenge_times() >= GuildParams().GuildStageTimes) throw Refusal{ErrorCode::EcGuildChallengeTimesLimit};
+    if (own.daily_challenge_times() >= GuildParams().GuildStageTimes)
+        throw Refusal{ErrorCode::EcGuildChallengeTimesLimit};
     if (request.guild_stage_id() > stage.guild_stage_id()) throw Refusal{ErrorCode::EcStageNotFound};
-    if (request.guild_stage_id() < stage.guild_stage_id() || IsBossBeaten(stage)) throw Refusal{ErrorCode::EcGuildStageFinish};
+    if (request.guild_stage_id() < stage.guild_stage_id() || IsBossBeaten(stage))
+        throw Refusal{ErrorCode::EcGuildStageFinish};
     own.set_daily_challenge_times(own.daily_challenge_times() + 1);
     Outcome outcome = FightBoss(player, stage);
     CountBossFight(player, guild, outcome);
     ShowInfluence(player);
     CountForTask(player, DailyTaskConditionType::DailyTaskCondGuildDup);
-    outcome.List({Thing(ThingType::Currency, static_cast<int>(CurrencyID::CyAinfluence), RowOfStage(stage).Influence),
-                  Thing(ThingType::Currency, static_cast<int>(CurrencyID::CyAcontribution), RowOfStage(stage).ChallengeDrop)});
+    outcome.List(
+        {Thing(ThingType::Currency, static_cast<int>(CurrencyID::CyAinfluence), RowOfStage(stage).Influence),
+         Thing(ThingType::Currency, static_cast<int>(CurrencyID::CyAcontribution), RowOfStage(stage).ChallengeDrop)});
     SC_GUILD_CHALLENGE_STAGE reply;
     reply.set_guild_stage_id(stage.guild_stage_id());
     reply.set_damage(outcome.damage);
@@ -143,7 +146,8 @@ void FightBossUnseen(Player& madeUp, Guild& guild) {
     if (IsBossBeaten(LastStageOf(guild))) return;
     const Outcome outcome = FightBoss(madeUp, LastStageOf(guild));
     const auto canStillFight = [](Player* member) {
-        return !member->IsMadeUp() && member->Get<MyGuildInfo>().daily_challenge_times() < GuildParams().GuildStageTimes;
+        return !member->IsMadeUp() &&
+               member->Get<MyGuildInfo>().daily_challenge_times() < GuildParams().GuildStageTimes;
     };
     if (!outcome.won || std::ranges::none_of(MembersOf(madeUp.server, guild), canStillFight))
         CountBossFight(madeUp, guild, outcome);

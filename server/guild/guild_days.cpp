@@ -53,7 +53,8 @@ void MakeUpGuilds(GameServer& server, Guilds& guilds, eng::Random& random) {
     for (int i = 0; i < std::ssize(lines) && i < 2 * kGuildsPerPlatform; ++i) {
         const std::string& line = lines[static_cast<size_t>(i)];
         const int platform = i % 2 + 1, rank = i / 2 + 1;
-        Guild& guild = AddGuild(guilds, kFirstGuildId + static_cast<uint64_t>(i), line.substr(0, line.find(' ')), platform);
+        Guild& guild =
+            AddGuild(guilds, kFirstGuildId + static_cast<uint64_t>(i), line.substr(0, line.find(' ')), platform);
         guild.mutable_info()->set_tenet(line.substr(line.find(' ') + 1));
         MakeUpStanding(*guild.mutable_info(), rank, random);
         std::vector<Player*>& people = unplaced[platform];
@@ -79,9 +80,11 @@ void LetMembersWork(GameServer& server) {
     constexpr uint64_t kFirstHour = 9, kHours = 13;
     for (Guild* guild : GuildsOfRealPlayers(server)) {
         for (Player* member : MembersOf(server, *guild)) {
-            if (!member->IsMadeUp() || static_cast<int>(kFirstHour + member->Id() * 3 % kHours) != HourOf(server.now)) continue;
+            if (!member->IsMadeUp() || static_cast<int>(kFirstHour + member->Id() * 3 % kHours) != HourOf(server.now))
+                continue;
             const int gift = static_cast<int>(member->Id() / 2 + server.now / kDay) % 2 + 1;
-            if (const auto* row = ConfigService::Instance().GuildContributeCfgList.GetOne(gift)) PayFund(*member, *guild, *row);
+            if (const auto* row = ConfigService::Instance().GuildContributeCfgList.GetOne(gift))
+                PayFund(*member, *guild, *row);
             FightBossUnseen(*member, *guild);
         }
     }

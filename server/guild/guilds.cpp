@@ -62,7 +62,8 @@ std::vector<Guild*> RankedGuilds(GameServer& server, int platform) {
     for (Guild& guild : *server.Get<Guilds>().mutable_guilds()) {
         if (platform == 0 || guild.info().faction() == platform) ranked.push_back(&guild);
     }
-    std::ranges::stable_sort(ranked, std::greater(), [](const Guild* guild) { return guild->info().guild_influence(); });
+    std::ranges::stable_sort(ranked, std::greater(),
+                             [](const Guild* guild) { return guild->info().guild_influence(); });
     return ranked;
 }
 
@@ -100,8 +101,9 @@ int MemberLimitOf(const Guild& guild) {
 int CapOf(const Guild& guild, int position) {
     const auto* row = ConfigService::Instance().GuildMemberLimitCfgList.GetOne(guild.info().guild_level());
     if (!row) return 0;
-    return std::array{row->Chairman, row->ViceChairman, row->SecretaryGeneral, row->ViceSecretaryGeneral, row->Council,
-                      row->Member}.at(static_cast<size_t>(position - 1));
+    return std::array{row->Chairman, row->ViceChairman, row->SecretaryGeneral, row->ViceSecretaryGeneral,
+                      row->Council,  row->Member}
+        .at(static_cast<size_t>(position - 1));
 }
 
 bool MeetsConditions(Player& player, const Guild& guild) {

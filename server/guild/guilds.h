@@ -14,10 +14,10 @@ inline constexpr int kChairman = 1, kPlainMember = 6;  // positions
 inline constexpr int kDepot = 1, kSecretariat = 2;
 inline constexpr int kBadgeCount = 4;
 
-Guild* FindGuildOf(Player& player);         // none without one
-std::string GuildNameOf(Player& player);    // empty without one
-int GuildInfluenceOf(Player& player);       // 0 without one
-int DepotLevelOf(Player& player);           // 0 without one
+Guild* FindGuildOf(Player& player);                                      // none without one
+std::string GuildNameOf(Player& player);                                 // empty without one
+int GuildInfluenceOf(Player& player);                                    // 0 without one
+int DepotLevelOf(Player& player);                                        // 0 without one
 std::vector<Guild*> RankedGuilds(GameServer& server, int platform = 0);  // by influence; 0 is both platforms
 Velmark::GuildMemberInfo* FindMember(Guild& guild, uint64_t playerId);
 Player& ChairmanOf(GameServer& server, const Guild& guild);
@@ -48,7 +48,19 @@ void AppointByContribution(Guild& guild);  // all but the chairman
 void Contribute(Player& player, Guild& guild, int contribution);
 
 // The rows of GuildEventsCfg. Their texts have the places ${name} and ${what}.
-enum class GuildEvent { Founded = 1, Joined, Left, Removed, Appointed, Renamed, Changed, Paid, Upgraded, Fought, Cleared };
+enum class GuildEvent {
+    Founded = 1,
+    Joined,
+    Left,
+    Removed,
+    Appointed,
+    Renamed,
+    Changed,
+    Paid,
+    Upgraded,
+    Fought,
+    Cleared
+};
 void Record(Player& actor, Guild& guild, GuildEvent event, const std::string& what = "");
 
 Velmark::GuildInfo Described(GameServer& server, const Guild& guild);

@@ -117,7 +117,8 @@ void HandInApplication(Player& player, Guild& guild) {
 
 void ApplyToGuild(Player& player, const CS_GUILD_APPLY& request) {
     auto& guilds = *player.server.Get<Guilds>().mutable_guilds();
-    const auto guild = std::ranges::find(guilds, request.guild_id(), [](const Guild& each) { return each.info().guild_id(); });
+    const auto guild =
+        std::ranges::find(guilds, request.guild_id(), [](const Guild& each) { return each.info().guild_id(); });
     if (guild == guilds.end()) throw Refusal{ErrorCode::EcGuildNullGuild};
     auto& applicants = *guild->mutable_info()->mutable_apply_list();
     const auto earlier = std::ranges::find(applicants, player.Id(), &GuildApplyInfo::player_id);
@@ -144,7 +145,8 @@ void ExamineApplicants(Player& player, const CS_GUILD_EXAMINE& request) {
     }
     if (decided.empty()) throw Refusal{ErrorCode::EcGuildNotApply};
     for (Player* applicant : decided)
-        request.decision() == static_cast<int>(DecisionType::DecisionAgree) ? Admit(*applicant, guild) : TellStanding(*applicant);
+        request.decision() == static_cast<int>(DecisionType::DecisionAgree) ? Admit(*applicant, guild)
+                                                                            : TellStanding(*applicant);
     SC_GUILD_EXAMINE reply;
     *reply.mutable_apply_list() = Described(player.server, guild).apply_list();
     player.Send(reply);

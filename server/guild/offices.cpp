@@ -53,7 +53,8 @@ void AppointMember(Player& player, const CS_GUILD_APPOINT& request) {
         own.set_guild_position(kPlainMember);
     else if (position <= own.guild_position())
         throw Refusal{ErrorCode::EcGuildAuthority};
-    if (std::ranges::count(guild.info().members(), position, &GuildMemberInfo::guild_position) >= CapOf(guild, position))
+    if (std::ranges::count(guild.info().members(), position, &GuildMemberInfo::guild_position) >=
+        CapOf(guild, position))
         throw Refusal{ErrorCode::EcGuildFull};
     FindMember(guild, member.Id())->set_guild_position(position);
     Record(member, guild, GuildEvent::Appointed, office->Name);

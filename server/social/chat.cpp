@@ -43,7 +43,8 @@ void SayInChannel(Player& player, const CS_CHAT_SEND& request) {
     if (circle == 0) throw Refusal{ErrorCode::EcParamError};
     BeginChatWait(player, request.channel_id());
     for (Player* listener : player.server.RealPlayers()) {
-        if (listener->IsConnected() && CircleOf(ChatEntityOf(*listener), request.channel_id()) == circle) listener->Send(push);
+        if (listener->IsConnected() && CircleOf(ChatEntityOf(*listener), request.channel_id()) == circle)
+            listener->Send(push);
     }
     CountForTask(player, DailyTaskConditionType::DailyTaskCondPlayerChat);
 }

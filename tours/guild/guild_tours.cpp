@@ -27,13 +27,18 @@ TOUR(PlatformAndAdmission) {
     tour.Tap("BtnAlliance").Tap("Choose1Btn").Stop("PlatformQuestion");
     ConfirmQuestion(tour, "derar").Expect("RankTitle", "derar协会列表").Expect("LeftPanel", "每一颗");
     tour.Await("the task", [&] {
-        return tour.Me().Get<NTF_TASK_LIST>().tasks().rbegin()->task_status() == static_cast<int>(TaskStatusType::TsRecieve);
+        return tour.Me().Get<NTF_TASK_LIST>().tasks().rbegin()->task_status() ==
+               static_cast<int>(TaskStatusType::TsRecieve);
     });
     tour.Tap(RowWith("ScrollView", "满天星") / "ApplyBtn").Expect(Saying("还没达到"));
     tour.Tap(RowWith("ScrollView", "不打烊")).Expect("LeftPanel", "有夜宵");
     tour.Tap(RowWith("ScrollView", "不打烊") / "ApplyBtn").Expect("Mark").Stop("GuildApplyUI");
     tour.Tap(Saying("取消申请")).ExpectNo("Mark").PassTime(30).Expect("GuildApplyUI");
-    tour.Type("SearchInput", "没有这家").Tap("SearchSwitch").Expect("EmptyNode").Stop("NoGuildFound").Tap("SearchSwitch");
+    tour.Type("SearchInput", "没有这家")
+        .Tap("SearchSwitch")
+        .Expect("EmptyNode")
+        .Stop("NoGuildFound")
+        .Tap("SearchSwitch");
     tour.Type("SearchInput", "两个人").Tap("SearchSwitch").Tap(RowWith("ScrollView", "两个人") / "ApplyBtn");
     tour.PassTime(20).Expect("GuildUI/Pennant", "两个人的剧团").ExpectNo("NameEditBtn").Stop("HallOfAMember");
     tour.Tap("SecretaryUp").Tap("FacilityUpgradeUI/ConfirmBtn").Expect(Saying("还不能升级")).Back();
@@ -49,7 +54,9 @@ TOUR(ChanceAndFounding) {
     ConfirmQuestion(tour, "随机").Expect("RewardsUI").BackTo("GuildApplyUI");
     tour.Tap("BuildBtn").Tap("GuildBuildUI/ConfirmBtn").Expect(Saying("协会名不能为空"));
     tour.Type("NameInput", "追光者").Tap("GuildBuildUI/ConfirmBtn").Expect(Saying("创建协会失败"));
-    tour.Tap("BuildBtn").Type("NameInput", "小夜灯").Type("SloganInput", "再晚也给你留一盏灯，留一碗面，留一个上台的机会。");
+    tour.Tap("BuildBtn")
+        .Type("NameInput", "小夜灯")
+        .Type("SloganInput", "再晚也给你留一盏灯，留一碗面，留一个上台的机会。");
     tour.Tap("BadgeEdit").Tap(RowOf("ItemsGrids", 2)).Stop("BadgeSelectUI").Tap("BadgeSelectUI/ConfirmBtn");
     tour.Stop("GuildBuildUI").Tap("GuildBuildUI/ConfirmBtn").Expect("GuildUI/Members", "1/15").Stop("NewHall");
     tour.Tap("ContributeBtn").Expect("EmptyTips").Stop("NobodyHasPaid").Back();
@@ -61,7 +68,11 @@ TOUR(Hall) {
     EnterHall(tour.Begin().PassTime(4 * server::kHour)).Stop("GuildUI");
     tour.Tap("NameEditBtn").Type("InputField", "通宵俱乐部").Stop("NameModifyUI").Tap("ConfirmBtn");
     tour.Expect("GuildUI/Pennant", "通宵俱乐部");
-    tour.Tap("TenetEditBtn").Type("InputField", "天亮再说").Stop("TenetModifyUI").Tap("ConfirmBtn").Expect("Tenet", "天亮再说");
+    tour.Tap("TenetEditBtn")
+        .Type("InputField", "天亮再说")
+        .Stop("TenetModifyUI")
+        .Tap("ConfirmBtn")
+        .Expect("Tenet", "天亮再说");
     tour.Tap("BadgeEditBtn").Tap(RowOf("ItemsGrids", 1)).Tap("ConfirmBtn");
     tour.Tap("EventsBtn").Expect("ScrollContent", "会徽").Stop("GuildEventsUI");
     tour.Tap("PeopleTab").ExpectNo("EventTxt").Tap("WorkTab").Expect("ScrollContent", "通宵俱乐部").Back();
@@ -70,7 +81,10 @@ TOUR(Hall) {
 }
 
 TOUR(Members) {
-    EnterHall(tour.Begin().PassTime(10 * server::kMinute)).Tap("MembersBtn").Expect("SelfRankInfo", "会长").Stop("GuildMembersUI");
+    EnterHall(tour.Begin().PassTime(10 * server::kMinute))
+        .Tap("MembersBtn")
+        .Expect("SelfRankInfo", "会长")
+        .Stop("GuildMembersUI");
     tour.Tap("ApplicantsTab").Stop("Applicants").Tap(RowOf("ContentList2", 0) / "RefuseBtn");
     const std::string admitted = tour.TextOf(RowOf("ContentList2", 0) / "Name");
     tour.Tap(RowOf("ContentList2", 0) / "AdmitBtn").Tap("AdmitAllBtn").Expect("NoApplicants");
@@ -105,9 +119,20 @@ TOUR(FundAndBuildings) {
     tour.Expect("Times", "3/3").Wait(1).Tap("GuildContributeUI/ConfirmBtn").Expect(Saying("捐献次数不足")).Back();
 
     tour.Command("setguild 90000 8420").Tap("DepotUp").Stop("Depot").Tap("ConfirmBtn").Expect("CurLv", "3");
-    tour.Wait(1).Tap("ConfirmBtn").Expect("CurLv", "4").Wait(1).Tap("ConfirmBtn").Expect(Saying("请先将秘书处升到5级")).Back();
+    tour.Wait(1)
+        .Tap("ConfirmBtn")
+        .Expect("CurLv", "4")
+        .Wait(1)
+        .Tap("ConfirmBtn")
+        .Expect(Saying("请先将秘书处升到5级"))
+        .Back();
     tour.Tap("SecretaryUp").Tap("ConfirmBtn").Expect(Saying("资金不足")).Stop("FacilityUpgradeUI");
-    tour.Command("setguild 80000 8420").Wait(1).Tap("ConfirmBtn").Expect("CurLv", "5").Back().Expect("GuildUI/Members", "/35");
+    tour.Command("setguild 80000 8420")
+        .Wait(1)
+        .Tap("ConfirmBtn")
+        .Expect("CurLv", "5")
+        .Back()
+        .Expect("GuildUI/Members", "/35");
 }
 
 static Tour& FightTheBoss(Tour& tour) {
@@ -116,7 +141,10 @@ static Tour& FightTheBoss(Tour& tour) {
 }
 
 TOUR(Boss) {
-    EnterHall(tour.Begin().PassTime(8 * server::kHour)).Tap("ActivityBtn").Expect("ActTitle", "抢话筒的人").Stop("GuildActivityUI");
+    EnterHall(tour.Begin().PassTime(8 * server::kHour))
+        .Tap("ActivityBtn")
+        .Expect("ActTitle", "抢话筒的人")
+        .Stop("GuildActivityUI");
     tour.Tap(RowOf("Tabs", 1)).Expect(Saying("关卡尚未开启"));
     tour.Tap("RankBtn").Expect("MyInfoItem", "未参与").Back();
     tour.Server().Refuse<CS_GUILD_CHALLENGE_STAGE>(ErrorCode::EcGuildStageFinish);
@@ -126,7 +154,11 @@ TOUR(Boss) {
     auto& stage = *server::GuildOf(tour.Me()).mutable_info()->mutable_guild_stages(0);
     for (GuildStageMonster& monster : *stage.mutable_stage_monsters())
         monster.set_monster_hp(std::min(monster.monster_hp(), 100));
-    FightTheBoss(tour).Expect("ActTitle", "毒舌评审").Stop("NextBoss").Tap(RowOf("Tabs", 0)).Expect(Saying("关卡已通关"));
+    FightTheBoss(tour)
+        .Expect("ActTitle", "毒舌评审")
+        .Stop("NextBoss")
+        .Tap(RowOf("Tabs", 0))
+        .Expect(Saying("关卡已通关"));
     tour.Tap("RankBtn").Expect("Intro", "林小满").Stop("GuildActivityRankUI").Tap("NextBtn").Expect("NoDamage").Back();
     tour.Tap("RewardBtn").Expect("ItemList3").Stop("GuildActivityRewardsUI").Tap("ConfirmBtn");
     tour.Expect("RewardsUI").BackTo("GuildActivityUI").ExpectNo("RewardBtn");

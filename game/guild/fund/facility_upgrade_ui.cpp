@@ -39,7 +39,8 @@ void FacilityUpgradeUI::SetUI(int type) {
     m_DepotPhoto->SetActive(type == GuildModel::kDepot);
     GuildModel::TryGetUpgradeDesc(type, m_Descs);
     m_ContentList->Create(static_cast<int>(m_Descs.size()), [this](int index) {
-        m_ContentList->GetItemComponent<FacilityUpgradeItem>(index)->SetUI(index + 1, m_Descs[static_cast<size_t>(index)]);
+        m_ContentList->GetItemComponent<FacilityUpgradeItem>(index)->SetUI(index + 1,
+                                                                           m_Descs[static_cast<size_t>(index)]);
     });
     ShowLevel();
 }

@@ -32,9 +32,10 @@ void GuildContributeFloatUI::SetUI(int fund, int contribution) {
     m_Item2->SetAnchoredPosition(m_Start2);
     m_GrowVal1->SetText(Format("+{0}", fund));
     m_GrowVal2->SetText(Format("+{0}", contribution));
-    m_Motions = {
-        MoveYTo(m_Item1, kHeight1, kRise), MoveYTo(m_Item2, kHeight2, kRise).SetDelay(kLag),
-        FadeTo(group, 0, kFade).SetDelay(kLag + kRise + kStay).OnDone(Bind<&GuildContributeFloatUI::ReleaseSelf>(this))};
+    m_Motions = {MoveYTo(m_Item1, kHeight1, kRise), MoveYTo(m_Item2, kHeight2, kRise).SetDelay(kLag),
+                 FadeTo(group, 0, kFade)
+                     .SetDelay(kLag + kRise + kStay)
+                     .OnDone(Bind<&GuildContributeFloatUI::ReleaseSelf>(this))};
 }
 
 }  // namespace CUI::View

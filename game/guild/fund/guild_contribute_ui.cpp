@@ -102,9 +102,9 @@ void GuildContributeUI::Pay() {
     const ContributePropItem& item = *m_SelectPropItem;
     if (!DataAccess::guildModel->IsContributeTimesEnough()) return MsgCenter::ShowToast("捐献次数不足");
     if (item.PropCount > 0) return DataAccess::guildModel->SendPayFundReq(item.Uid);
-    MsgCenter::ShowConfirm(
-        Format("是否花费{0}钻石进行赞助\n(将为协会增加{1}资金、自己获得{2}贡献)", item.Cost, item.AddFund, item.AddContribution),
-        {}, {}, [id = item.Uid](const Value&) { DataAccess::guildModel->SendPayFundReq(id); });
+    MsgCenter::ShowConfirm(Format("是否花费{0}钻石进行赞助\n(将为协会增加{1}资金、自己获得{2}贡献)", item.Cost,
+                                  item.AddFund, item.AddContribution),
+                           {}, {}, [id = item.Uid](const Value&) { DataAccess::guildModel->SendPayFundReq(id); });
 }
 
 }  // namespace CUI::View

@@ -21,7 +21,8 @@ ENG_CLASS(AllianceChooseUI, BaseFullScreen)
 
 namespace CUI::View {
 
-static const LinkNavigation::Link s_PlatformsLink(16001, [](const Callback<BaseForms*>&) { AllianceChooseUI::OpenUI(); });
+static const LinkNavigation::Link s_PlatformsLink(16001,
+                                                  [](const Callback<BaseForms*>&) { AllianceChooseUI::OpenUI(); });
 
 void AllianceChooseUI::OpenUI() {
     constexpr const char* kStorySeen = "Guild_FirstChooseAlliance";
@@ -56,13 +57,16 @@ void AllianceChooseUI::OnHide() {
 
 void AllianceChooseUI::Choose(CustomButton* btn) {
     const int platform = btn->btnIndex;
-    std::string question = "您是否确定随机加入一个平台？\n加入后将获得一份小礼物，加入后不可更改,且只能加入该平台的艺人协会";
+    std::string question =
+        "您是否确定随机加入一个平台？\n加入后将获得一份小礼物，加入后不可更改,且只能加入该平台的艺人协会";
     if (platform != 0) {
         const auto* row = ConfigService::Instance().AllianceCfgList.GetOne(platform);
         if (!row) return Log::Error("AllianceCfg has no row {0}", platform);
-        question = Format("您是否确定加入<color=#d46c7f>{0}</color>平台？\n加入后不可更改,且只能加入{0}平台的艺人协会", row->Name);
+        question = Format("您是否确定加入<color=#d46c7f>{0}</color>平台？\n加入后不可更改,且只能加入{0}平台的艺人协会",
+                          row->Name);
     }
-    MsgCenter::ShowConfirm(question, {}, {}, [=](const Value&) { DataAccess::guildModel->SendChooseAllianceReq(platform); });
+    MsgCenter::ShowConfirm(question, {}, {},
+                           [=](const Value&) { DataAccess::guildModel->SendChooseAllianceReq(platform); });
 }
 
 void AllianceChooseUI::OnChosen() {

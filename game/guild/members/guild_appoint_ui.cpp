@@ -36,7 +36,8 @@ void GuildAppointUI::SetUI(uint64_t playerId) {
         const int position = ParseNumber<int>(toggle->node->name.substr(std::size("pos") - 1)).value_or(0);
         toggle->SetToggleId(position);
         toggle->Show(position > own->guild_position());
-        toggle->Label->SetText(Format("{0}({1}/{2})", GuildModel::GetPositionTxt(position), model.GetPositionNum(position),
+        toggle->Label->SetText(Format("{0}({1}/{2})", GuildModel::GetPositionTxt(position),
+                                      model.GetPositionNum(position),
                                       GuildModel::GetPositionMaxNum(position, model.Status()->guild_level())));
     }
 }

@@ -22,8 +22,9 @@ static void ShowPresence(TextBase& state, bool isOnline) {
 
 static void AskToHandOver(uint64_t member) {
     constexpr int kQuestionText = 300009;
-    MsgCenter::ShowConfirm(kQuestionText, {}, {},
-                           [=](const Value&) { DataAccess::guildModel->SendAppointReq(member, GuildModel::kChairman); });
+    MsgCenter::ShowConfirm(kQuestionText, {}, {}, [=](const Value&) {
+        DataAccess::guildModel->SendAppointReq(member, GuildModel::kChairman);
+    });
 }
 
 void GuildMembersItem::SetUI(const Velmark::GuildMemberInfo* info, bool isSelf) {

@@ -19,8 +19,8 @@ namespace CUI::View {
 
 static void AskToLeaveGuild() {
     MsgCenter::ShowConfirm(
-        Format("是否确定退出协会（退出后重新申请协会有{0}秒冷却时间，协会贡献将保留）", DataAccess::guildModel->JoinCD), {}, {},
-        [](const Value&) { DataAccess::guildModel->SendExitGuildReq(); });
+        Format("是否确定退出协会（退出后重新申请协会有{0}秒冷却时间，协会贡献将保留）", DataAccess::guildModel->JoinCD),
+        {}, {}, [](const Value&) { DataAccess::guildModel->SendExitGuildReq(); });
 }
 
 static void AskToDisbandGuild() {
@@ -101,7 +101,8 @@ void GuildMembersUI::ShowMembers(const std::function<bool(const Velmark::GuildMe
     std::ranges::stable_sort(members, {}, &Velmark::GuildMemberInfo::guild_position);
     ShowPage(kMembers);
     m_MemberList->Create(static_cast<int>(members.size()), [this, members](int index) {
-        m_MemberList->GetItemComponent<GuildMembersItem>(index)->SetUI(&members[static_cast<size_t>(index)], /*isSelf=*/false);
+        m_MemberList->GetItemComponent<GuildMembersItem>(index)->SetUI(&members[static_cast<size_t>(index)],
+                                                                       /*isSelf=*/false);
     });
 }
 
@@ -109,7 +110,8 @@ void GuildMembersUI::ShowApplicants() {
     const std::vector<Velmark::GuildApplyInfo>& applicants = DataAccess::guildModel->ApplyInfos;
     ShowPage(kApplicants);
     m_ApplicantList->Create(static_cast<int>(applicants.size()), [this, kept = applicants](int index) {
-        m_ApplicantList->GetItemComponent<GuildApprovalItem>(index)->SetUI(kept[static_cast<size_t>(index)], &DecideOnApplicant);
+        m_ApplicantList->GetItemComponent<GuildApprovalItem>(index)->SetUI(kept[static_cast<size_t>(index)],
+                                                                           &DecideOnApplicant);
     });
 }
 

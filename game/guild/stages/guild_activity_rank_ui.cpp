@@ -68,7 +68,8 @@ void GuildActivityRankUI::ShowStage(const Velmark::GuildStageInfo& stage) {
                                   RichEscape(stage.last_hit_player_name())));
     m_NoDamage->SetActive(lines.empty());
     m_ContentList->Create(lines.size(), [this, stageId, kept = lines](int index) {
-        m_ContentList->GetItemComponent<GuildActivityRankItem>(index)->BindData(stageId, index + 1, kept[index].player_name(), kept[index].damage());
+        m_ContentList->GetItemComponent<GuildActivityRankItem>(index)->BindData(
+            stageId, index + 1, kept[index].player_name(), kept[index].damage());
     });
 
     const auto own = std::ranges::find(lines, PlayerRoleInfo::PlayerId, &Velmark::GuildStageDamageRank::player_id);

@@ -28,13 +28,15 @@ void GuildActivityRewardsItem::SetUI(const GuildStageRewardData& entry) {
         [&](const auto& row) { return row.StageId == entry.StageId && row.Rank == entry.DamageRank; });
     m_ActName->SetText(stage ? stage->Name : "");
     ShowStageDrop(*m_ForPassing, stage && entry.DamageRank != 0 ? stage->PassDrop : 0, "通关奖励");
-    ShowStageDrop(*m_ForPlace, place && entry.DamageRank != 0 ? place->DropId : 0, Format("总伤害排名第{0}", entry.DamageRank));
+    ShowStageDrop(*m_ForPlace, place && entry.DamageRank != 0 ? place->DropId : 0,
+                  Format("总伤害排名第{0}", entry.DamageRank));
     ShowStageDrop(*m_ForLastHit, stage && entry.IsLastHit ? stage->LastHitDrop : 0, "最后一击奖励");
 }
 
 void GuildActivityRewardsUI::OpenUI(const std::vector<GuildStageRewardData>& list) {
     if (list.empty()) return MsgCenter::ShowToast("当前无奖励信息");
-    if (auto* pop = UIManager::Instance().OpenUI<GuildActivityRewardsUI>(UIConst::GuildActivityRewardsUI)) pop->SetUI(list);
+    if (auto* pop = UIManager::Instance().OpenUI<GuildActivityRewardsUI>(UIConst::GuildActivityRewardsUI))
+        pop->SetUI(list);
 }
 
 void GuildActivityRewardsUI::InitUI() {

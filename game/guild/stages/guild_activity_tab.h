@@ -1,10 +1,10 @@
 // One of the guild's stages in the row of all. The tabs find the current one among themselves, as they are filled.
 #pragma once
 
+#include "config/rows/guild.h"
 #include "engine/scene/widget.h"
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
-#include "config/rows/guild.h"
 #include "ui/controls/custom_toggle.h"
 
 namespace CUI::View {

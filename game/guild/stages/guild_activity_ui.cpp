@@ -23,7 +23,8 @@ ENG_CLASS(GuildActivityUI, BaseFullScreen)
 
 namespace CUI::View {
 
-static const LinkNavigation::Link s_GuildStagesLink(16006, [](const Callback<BaseForms*>&) { GuildActivityUI::OpenUI(); });
+static const LinkNavigation::Link s_GuildStagesLink(16006,
+                                                    [](const Callback<BaseForms*>&) { GuildActivityUI::OpenUI(); });
 
 static void ShowCurrencyGain(ItemToggle& item, CurrencyID currency, int count) {
     item.Bind(ItemPropManager::Instance().GetCurrencyItem(static_cast<int>(currency)));

@@ -136,7 +136,8 @@ TEST(GuildActivityUI, ShowsTheLastStageWhenAllAreClearedAndBeginsAnewOnMonday) {
 
 TEST(GuildServer, MembersWearTheBossDownButLeaveTheLastHit) {
     OnlineClient client;
-    for (GuildStageMonster& monster : *SampleGuild(client).mutable_info()->mutable_guild_stages(0)->mutable_stage_monsters())
+    for (GuildStageMonster& monster :
+         *SampleGuild(client).mutable_info()->mutable_guild_stages(0)->mutable_stage_monsters())
         monster.set_monster_hp(20'000);
     client.server.Advance(2 * server::kDay);
     const GuildInfo& guild = SampleGuild(client).info();

@@ -76,6 +76,7 @@ TEST(Mail, StaysUnreadWhileTheBoxIsHidden) {
 
 TEST(Mail, ARefusedLetterKeepsItsText) {
     OnlineClient client;
+    client.server.Refuse<Velmark::CS_SEND_MAIL>(ErrorCode::EcGuildAuthority);
     client.Open("MailSendPop").Type("contentInput", "八点彩排");
     DataAccess::mailModel->CsSendMail("通知", "八点彩排");
     client.Wait(1);
