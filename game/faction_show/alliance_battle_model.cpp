@@ -15,6 +15,13 @@
 
 static constexpr int kLastRankAsked = 21, kRanksBeforeLast = 20;
 
+static std::string NameOfPart(int part) {
+    static constexpr const char* kNames[] = {"UNKNOWN",      "AUDITION",    "KN_GROUPING",  "KN_PREV",    "KN_BATTLE1",
+                                             "KN_INTERVAL1", "KN_BATTLE2",  "KN_INTERVAL2", "KN_BATTLE3", "FN_REVIVE",
+                                             "FN_ADVISOR1",  "FN_ADVISOR2", "FN_PREV",      "FN_BATTLE",  "AFTER"};
+    return part >= 0 && part < std::ssize(kNames) ? eng::Format("FSHOW_PART_{0}", kNames[part]) : std::to_string(part);
+}
+
 void AllianceBattleModel::InitAddTocHandler() {
     AddTocHandler<&AllianceBattleModel::OnMatchStatusRes>();
     AddTocHandler<&AllianceBattleModel::NTF_PhaseChange>();
@@ -83,7 +90,7 @@ void AllianceBattleModel::NTF_PhaseChange(const Velmark::NTF_FSHOW_NEXT& message
     CurPhase = message.phase();
     CurPart = message.phase_part();
     if (CurPart == ContestPart::Grouping || CurPart == ContestPart::Revival) IsPromotion = message.is_in_phase() == 1;
-    Log::Info("切换大阶段:{0} 切换小阶段:{1}", CurPhase, CurPart);
+    Log::Info("切换大阶段:{0} 切换小阶段:{1}", CurPhase, NameOfPart(CurPart));
     PartStartTime = message.part_start_time();
     PartEndTime = message.part_end_time();
     EventManager::Send(EventConstants::E_OnUpdateBattlePhase);

@@ -4,6 +4,7 @@
 #include "core/tool_kit.h"
 #include "game/account/player_role_info.h"
 #include "game/account/system_open_manager.h"
+#include "game/battle/fight_model.h"
 #include "game/faction_show/alliance_battle_band_info_ui.h"
 #include "game/faction_show/alliance_battle_model.h"
 #include "game/faction_show/alliance_battle_ui.h"
@@ -12,6 +13,7 @@
 #include "game/story/plot_manager.h"
 #include "game/tutorial/new_guide_lines_model.h"
 #include "ui/framework/link_navigation.h"
+#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/framework/ui_stack_mgr.h"
 #include "ui/overlays/msg_center.h"
@@ -34,6 +36,14 @@ static int InvitationTo(int part, bool isQualified) {
         default:
             return 0;
     }
+}
+
+// An offer would take the place of another question, and a battle or a story can't be left halfway.
+static bool IsPlayerOccupied() {
+    UIManager& forms = UIManager::Instance();
+    return forms.IsUIShow("ConfirmTop") || forms.IsUIShow(UIConst::FightBeforePop) ||
+           forms.IsUIShow(UIConst::LoadingScenePop) || DataAccess::fightModel->IsFightingStatus ||
+           PlotManager::Isplaying;
 }
 
 void AllianceBattleModel::OpenUI() {
@@ -79,8 +89,7 @@ void AllianceBattleModel::JumpTo() {
 void AllianceBattleModel::OfferPart(int part, int textId) {
     constexpr float kRetrySeconds = 1;
     if (part != CurPart) return;
-    // It would take the place of the question that the player is just answering.
-    if (UIManager::Instance().IsUIShow("ConfirmTop")) {
+    if (IsPlayerOccupied()) {
         ToolKit::DelayCall(kRetrySeconds, [this, part, textId] { OfferPart(part, textId); });
         return;
     }

@@ -34,7 +34,7 @@ void AllianceBattleModel::SendAuditionChallengeReq() {
 }
 
 void AllianceBattleModel::OnAuditionChallengeRes(const Velmark::SC_FSHOW_AUDITION_CHALLENGE& message) {
-    if (message.result() != 0) return;
+    if (message.result() != 0) return MsgCenter::HideLoadingTips();  // it waits for the battle
     Ischallenge = true;
     DataAccess::fightModel->AuditionFight(message);
     RefreshRedTips();

@@ -5,6 +5,7 @@
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/timer_heap.h"
+#include "game/battle/fight_model.h"
 #include "game/faction_show/alliance_battle_model.h"
 #include "res/sprites/sprite_tool.h"
 #include "ui/chrome/header_ui.h"
@@ -17,8 +18,14 @@ namespace CUI::View {
 
 void AllianceBattleUI::OpenUI() {
     DataAccess::allianceBattleModel->PhaseInfoReq();
-    if (auto* form = UIManager::Instance().OpenUI<AllianceBattleUI>(UIConst::AllianceBattleUI))
-        form->m_Page_MatchVote->ShowAllPlatforms();
+    const bool wasShown = UIManager::Instance().IsUIShow(UIConst::AllianceBattleUI);
+    auto* form = UIManager::Instance().OpenUI<AllianceBattleUI>(UIConst::AllianceBattleUI);
+    if (!form) return;
+    form->m_Page_MatchVote->ShowAllPlatforms();
+    if (!wasShown) return;
+    // The offer of a new part was taken on this very form.
+    form->HideSubForms();
+    form->ShowPhase();
 }
 
 void AllianceBattleUI::AddListeners() {
@@ -32,8 +39,18 @@ void AllianceBattleUI::InitUI() {
 }
 
 void AllianceBattleUI::OnDisplay() {
-    constexpr int kPollMilliseconds = 5000;
     BaseFullScreen::OnDisplay();
+    ShowPhase();
+}
+
+void AllianceBattleUI::OnHide() {
+    BaseFullScreen::OnHide();
+    HideSubForms();
+    TimerHeap::DelTimer(std::exchange(m_Timer, 0));
+}
+
+void AllianceBattleUI::ShowPhase() {
+    constexpr int kPollMilliseconds = 5000;
     const auto& contest = *DataAccess::allianceBattleModel;
     if (contest.CurPhase >= ContestPhase::Audition && contest.CurPhase <= ContestPhase::After)
         SpriteTool::SetMatchTitle(contest.CurPhase, m_Title.Get());
@@ -49,12 +66,6 @@ void AllianceBattleUI::OnDisplay() {
     m_Timer = TimerHeap::AddTimer(0, kPollMilliseconds, {this, [] { DataAccess::allianceBattleModel->RankInfoReq(); }});
 }
 
-void AllianceBattleUI::OnHide() {
-    BaseFullScreen::OnHide();
-    HideSubForms();
-    TimerHeap::DelTimer(std::exchange(m_Timer, 0));
-}
-
 void AllianceBattleUI::OnSelectTab(CustomToggle* tab) {
     constexpr int kVoteHelp = 100036, kLiveHelp = 100037;
     tabId = tab->ToggleId();
@@ -64,7 +75,8 @@ void AllianceBattleUI::OnSelectTab(CustomToggle* tab) {
 
 // The revival has a screen of its own, which the model offers. Who is elsewhere meanwhile is left there.
 void AllianceBattleUI::OnPartChange() {
-    if (IsVisible() && DataAccess::allianceBattleModel->CurPart == ContestPart::Revival) UIManager::OpenMainUI();
+    if (!IsVisible() || DataAccess::fightModel->IsFightingStatus) return;
+    if (DataAccess::allianceBattleModel->CurPart == ContestPart::Revival) UIManager::OpenMainUI();
 }
 
 }  // namespace CUI::View

@@ -30,6 +30,7 @@ private:
     void OnDisplay() override;
     void OnHide() override;
 
+    void ShowPhase();
     void OnSelectTab(CustomToggle* tab);
     void OnPartChange();
 

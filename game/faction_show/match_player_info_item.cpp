@@ -37,7 +37,7 @@ void MatchPlayerInfoItem::BindData(const ContestEntry& info) {
     m_VoteBtn->SetLabel(info->player_id() == PlayerRoleInfo::PlayerId ? "查看" : "助力");
     m_RankNum->SetText(Format("{0}位", Page_MatchVote::CurSelectAlliance ? info->faction_rank() : info->total_rank()));
     m_RoleName->SetText(RichEscape(info->name()));
-    m_PopVal->SetText(Format("{0} 人气值", TotalScoreOf(*info)));
+    m_Popularity.Show(m_PopVal.Get(), info->player_id(), TotalScoreOf(*info), "{0} 人气值");
     SpriteTool::SetPlayerHeadIcon(info->head_id(), m_RoleIcon.Get());
     ShowRating(info->ranking(), m_MiniGradeIcon.Get(), kSmallMark);
     SpriteTool::SetMiniAllianceIcon(info->faction(), m_MiniAllianceIcon.Get());

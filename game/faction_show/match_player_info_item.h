@@ -5,6 +5,7 @@
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
 #include "game/faction_show/alliance_battle_model.h"
+#include "game/faction_show/counting_score.h"
 #include "proto/messages_fwd.h"
 #include "ui/controls/custom_button.h"
 #include "ui/framework/names.h"
@@ -33,6 +34,7 @@ private:
     void OpenProfile();
 
     ContestEntry m_Info;
+    CountingScore m_Popularity;
 };
 
 int64_t TotalScoreOf(const Velmark::FactionShowPacInfo& info);

@@ -109,8 +109,8 @@ void PersonalVoteUI::SetScore() {
     m_CurRank->SetText(std::to_string(m_Info->total_rank()));
     m_PlatformRank->SetText(std::to_string(m_Info->faction_rank()));
     m_RatingScore->SetText(std::to_string(m_Info->challenge_score()));
-    m_VoteScore->SetText(std::to_string(m_Info->vote_score()));
-    m_TotalScore->SetText(std::to_string(TotalScoreOf(*m_Info)));
+    m_Support.Show(m_VoteScore.Get(), m_Info->player_id(), m_Info->vote_score());
+    m_Total.Show(m_TotalScore.Get(), m_Info->player_id(), TotalScoreOf(*m_Info));
 }
 
 // The judge is the one of the viewer's profession.

@@ -5,6 +5,7 @@
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
 #include "game/faction_show/alliance_battle_model.h"
+#include "game/faction_show/counting_score.h"
 #include "game/items/item_toggle.h"
 #include "proto/messages_fwd.h"
 #include "ui/chrome/help_info_btn.h"
@@ -89,6 +90,7 @@ private:
     std::string ShareLink() const;
 
     ContestEntry m_Info;
+    CountingScore m_Support, m_Total;
     int m_SelectGiftId = 0;
 };
 

@@ -76,6 +76,13 @@ TOUR(Gifts) {
     tour.Stop("Atmosphere");
 }
 
+TOUR(OffersAtAwkwardTimes) {
+    EnterFromPoster(tour.Begin()).Tap("JoinOrInfoBtn").Tap("CustomBtn1").Expect("FightMainUI");
+    tour.PassTimeTo(19, 21).Wait(2).ExpectNo("ConfirmTop");
+    tours::SkipBattle(tour).Tap("CloseBtn").Expect("ConfirmTop", "分组名单");
+    tour.Tap("ConfirmBtn").Expect("CheerNode").ExpectNo("JoinOrInfoBtn").Expect("DateTxt", "19:20");
+}
+
 TOUR(Band) {
     FightAudition(EnterFromPoster(tour.Begin())).BackTo("MainUI").PassTimeTo(20, 41).Wait(2).BackTo("MainUI");
     tour.Tap("Btn_Activity").Tap("GotoBtn").Expect("Member5").Stop("AllianceBattleBandInfoUI");

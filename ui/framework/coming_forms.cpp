@@ -125,7 +125,6 @@ static constexpr std::string_view kComing[] = {
     "PianoUI",
     "CardMatchUI",
     "DifferenceUI",
-    "MatchPlayerSearchUI",
     "FriendsShareUI",
     "ExchangeItemPop",
 };

@@ -233,6 +233,27 @@ TEST(AllianceBattleUI, TheAuditionNeedsTheGradeAndTheStage) {
     EXPECT_TRUE(client.Says("未满足参与考核的条件"));
 }
 
+TEST(AllianceBattleUI, ARefusedAuditionEndsTheWait) {
+    Viewer client;
+    MsgCenter::ShowLoadingTips();
+    ASSERT_TRUE(client.Wait(1).Shows("LoadingTips"));
+    EXPECT_FALSE(client.Receive(Refused<SC_FSHOW_AUDITION_CHALLENGE>()).Wait(1).Shows("LoadingTips"));
+}
+
+TEST(PersonalVoteUI, AChangedScoreCountsUpButAnotherPlayersStandsAtOnce) {
+    Viewer client(ContestPart::Battle1);
+    PersonalVoteUI::OpenUI(Participant(2));
+    SC_FSHOW_GIFT gift;
+    *gift.mutable_pac_info() = Participant(2);
+    gift.mutable_pac_info()->set_vote_score(123'456'789);
+    EXPECT_NE(client.Wait(1).Receive(gift).Text("TotalScore"), "123456789");
+    EXPECT_EQ(client.Wait(1).Text("TotalScore"), "123456789");
+    gift.mutable_pac_info()->set_vote_score(5);
+    client.Receive(gift);
+    PersonalVoteUI::OpenUI(Participant(1));
+    EXPECT_EQ(client.Text("TotalScore") + client.Wait(1).Text("TotalScore"), "00");
+}
+
 TEST(PersonalVoteUI, AVoteNeedsActivity) {
     Viewer client;
     PersonalVoteUI::OpenUI(Participant(2));
