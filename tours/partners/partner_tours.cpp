@@ -107,6 +107,8 @@ TOUR(PartnerCommission) {
     ReadStory(tour.Tap("AuthorizedBtn")).Expect("RewardsUI").Wait(1).Back();
     tour.Expect("IntimacyTxt", "罗桉&宋可可亲密度").Stop("PairBond").BackTo("PartnerUI");
     tour.Tap("Theirs").Expect("1002_1003", "2级 点头之交");
+    tour.BackTo("MainUI").Tap("Btn_Daliy").Expect(RowWith("ItemsGrids", "包在我身上") / "CustomGetBtn");
+    tour.Tap(RowWith("ItemsGrids", "一点心意") / "CustomGoBtn").Expect("PartnerUI");
 }
 
 TOUR(PartnerDates) {
