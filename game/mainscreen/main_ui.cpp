@@ -13,6 +13,7 @@
 #include "game/fans/fans_manager_model.h"
 #include "game/grade/grade_model.h"
 #include "game/partners/partner_model.h"
+#include "game/phone/chat/main_phone_chat_ui.h"
 #include "game/phone/my_phone_model.h"
 #include "game/phone/my_phone_ui.h"
 #include "game/star_video/star_video_model.h"
@@ -22,7 +23,6 @@
 #include "res/sprites/sprite_tool.h"
 #include "ui/chrome/header_ui.h"
 #include "ui/effects/atween.h"
-#include "ui/framework/coming_forms.h"
 #include "ui/framework/link_navigation.h"
 #include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
@@ -200,8 +200,8 @@ void MainUI::OnArrow2() {
 // A chat that waits plays on the main screen; otherwise the phone opens.
 void MainUI::OnOpenPhoneUI() {
     constexpr int kChat = 1;
-    if (!m_MainPhoneChatUI && !IsComingForm(UIConst::MainPhoneChatUI))
-        m_MainPhoneChatUI = LoadSubForm<SubBaseForms>(UIConst::MainPhoneChatUI, kChat, m_MainChat.Get());
+    if (!m_MainPhoneChatUI)
+        m_MainPhoneChatUI = LoadSubForm<MainPhoneChatUI>(UIConst::MainPhoneChatUI, kChat, m_MainChat.Get());
     if (MyPhoneModel::IsPhoneOpen(m_MainPhoneChatUI.Get())) MyPhoneUI::OpenUI();
 }
 

@@ -13,6 +13,8 @@
 
 namespace CUI::View {
 
+class MainPhoneChatUI;
+
 // The main screen: the player's own room, and the ways to everything.
 class MainUI final : public BaseFullScreen {
 public:
@@ -94,7 +96,7 @@ private:
     Network m_LastNetwork = Network::None;
     Ref<Node> m_CurBG;
     Ref<Node> m_TempDayBG;  // comes nearer on the way out
-    Ref<SubBaseForms> m_MainPhoneChatUI;
+    Ref<MainPhoneChatUI> m_MainPhoneChatUI;
     bool m_IsHideUI = false;
     bool m_IsArrow2Open = true;
     bool m_IsCityShown = false;  // during the way out

@@ -1,11 +1,18 @@
 #pragma once
 
-#include "engine/scene/component.h"
+#include "engine/anim/animator.h"
 
 // The phone on the main screen. It shakes while a chat waits.
 class PhoneBtnHandler final : public eng::Component {
 public:
-    void UpdateState() {}  // a chat has come or is over
-    void StartShake() {}
-    void StopShake() {}
+    static inline eng::Ref<PhoneBtnHandler> Instance;
+
+    void OnCreate() override;
+
+    void UpdateState();  // a chat has come or is over
+    void StartShake();   // if one waits
+    void StopShake();
+
+private:
+    eng::Ref<eng::Animator> m_Animator;
 };

@@ -3,6 +3,7 @@
 #include "config/config_service.h"
 #include "core/data_access.h"
 #include "engine/base/utf8.h"
+#include "engine/text/markup.h"
 #include "game/account/player_role_info.h"
 #include "game/fans/fans_manager_model.h"
 #include "proto/game_message.pb.h"
@@ -15,6 +16,16 @@ void Replace(std::string& text, std::string_view word, const std::string& by) {
         text.replace(at, word.size(), by);
 }
 
+// The player has typed these names, so in a rich text their tags must not count.
+void FillInNames(std::string& text, bool isRich) {
+    if (text.find('%') == text.npos) return;
+    const auto shown = [=](const std::string& name) { return isRich ? eng::RichEscape(name) : name; };
+    Replace(text, "%player", shown(PlayerRoleInfo::Name));
+    Replace(text, "%nickname", shown(PlayerRoleInfo::Nickname));
+    const auto* fans = DataAccess::fansManagerModel ? DataAccess::fansManagerModel->GetPlayerFansInfo() : nullptr;
+    Replace(text, "%fansname", fans ? shown(fans->fans_call()) : "");
+}
+
 }  // namespace
 
 std::string UiExt::GetTextCfgContent(int textId) {
@@ -23,15 +34,11 @@ std::string UiExt::GetTextCfgContent(int textId) {
 }
 
 void UiExt::DecodeText(std::string& str) {
-    if (str.find('%') == str.npos) return;
-    Replace(str, "%player", PlayerRoleInfo::Name);
-    Replace(str, "%nickname", PlayerRoleInfo::Nickname);
-    const auto* fans = DataAccess::fansManagerModel ? DataAccess::fansManagerModel->GetPlayerFansInfo() : nullptr;
-    Replace(str, "%fansname", fans ? fans->fans_call() : "");
+    FillInNames(str, /*isRich=*/false);
 }
 
 void UiExt::SetTxt(eng::TextBase* text, std::string content, int lenth) {
-    DecodeText(content);
+    FillInNames(content, text->rich);
     const auto most = static_cast<size_t>(std::max(lenth, 0));
     if (lenth > 0 && eng::Utf16Length(content) > most) content = eng::Utf16Cut(content, most) + "...";
     text->SetText(std::move(content));
