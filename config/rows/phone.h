@@ -1,4 +1,8 @@
 // Tables about the phone: chats and the feed.
+//
+// Only the server reads `Condition` and `Trigger`. They count as PartnerConditionType does: 0 from the start, 1 a story
+// part was watched, 2 a task is done, 3 a level or 4 a grade is reached, 5 a topic is finished; and 7, a row of
+// WeiboMessageCfg is published. `Sex` 0 is for everybody. Rows with `IsRepeat` come again each day.
 #pragma once
 
 #include "config/row.h"
@@ -170,7 +174,7 @@ CONFIG_ROW(WeiboForwardCfg, {
     std::string Content;
 });
 
-// When people begin to follow.
+// Who follows whom from the first trigger on, and from the second.
 CONFIG_ROW(WeiboFollowCfg, {
     Key WeiboRoleID;
     int Sex;

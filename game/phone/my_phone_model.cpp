@@ -34,7 +34,8 @@ void MyPhoneModel::InitAddTocHandler() {
 }
 
 void MyPhoneModel::Clear() {
-    for (auto* ids : {&ReadyTopics, &PlayerFans, &PlayerFollows, &PlayerNewFollows, &PlayerNewUnFollows, &WaittingPosts})
+    for (auto* ids :
+         {&ReadyTopics, &PlayerFans, &PlayerFollows, &PlayerNewFollows, &PlayerNewUnFollows, &WaittingPosts})
         ids->clear();
     FinishedTopics.clear();
     AllPosts.clear();
@@ -56,7 +57,8 @@ const PhoneGroupFans* MyPhoneModel::ChatGroup() const {
 }
 
 bool MyPhoneModel::IsTopicFinished(int topicId) const {
-    return std::ranges::any_of(FinishedTopics, [=](const PhoneTopicPtr& topic) { return topic->topic_id() == topicId; });
+    return std::ranges::any_of(FinishedTopics,
+                               [=](const PhoneTopicPtr& topic) { return topic->topic_id() == topicId; });
 }
 
 const Core::Model::PhoneRoleInfoCfg* MyPhoneModel::GetChatRoleInfoCfg(int cid) {

@@ -23,7 +23,8 @@ static WeiboPostList PostsOfCharacters(const WeiboPostList& posts, Test test) {
 
 // None for reposts and the posts of others.
 static const WeiboMessageCfg* OwnTextOf(const WeiboMessageInfo& post) {
-    return MyPhoneModel::IsNpcPost(post) || !post.weibo_id() ? nullptr : MyPhoneModel::GetPlayerWeiboCfg(post.weibo_id());
+    return MyPhoneModel::IsNpcPost(post) || !post.weibo_id() ? nullptr
+                                                             : MyPhoneModel::GetPlayerWeiboCfg(post.weibo_id());
 }
 
 bool MyPhoneModel::IsNpcPost(const WeiboMessageInfo& post) {
@@ -70,7 +71,8 @@ void MyPhoneModel::TryGetAllPost(WeiboPostList& posts) const {
 }
 
 void MyPhoneModel::TryGetNpcPostInfos(int roleid, WeiboPostList& messageInfos) const {
-    messageInfos = PostsOfCharacters(AllPosts, [=](const WeiboNPCMessageCfg& row) { return row.WeiboRoleID == roleid; });
+    messageInfos =
+        PostsOfCharacters(AllPosts, [=](const WeiboNPCMessageCfg& row) { return row.WeiboRoleID == roleid; });
 }
 
 void MyPhoneModel::TryGetAtForwardPlayerPostInfos(WeiboPostList& messageInfos) const {

@@ -134,8 +134,10 @@ TEST_F(Answers, CountWhatTheMainLineAsksFor) {
             EXPECT_EQ(current().task_status(), 1) << row.Desc1;
             deed->second(row.Cond1Param1, row.Id);
         } else if (row.Cond1Type == static_cast<int>(server::TaskCondition::PhoneTopic)) {
-            server::CountForTask(player, server::TaskCondition::PhoneTopic);
-            Ask(CS_PLOT_REVIEW_LIST());
+            CS_PHONE_FINISH_TOPIC chat;  // the one that task 1008 has brought
+            chat.set_topic_id(812002);
+            chat.add_chat_option_id(1);
+            Ask(chat);
         }
         ASSERT_EQ(current().task_status(), 2) << row.Desc1;
         CS_TASK_REWARD claim;

@@ -4,7 +4,12 @@
 #include "proto/game_message.pb.h"
 
 ChatContactData::ChatContactData(const Velmark::Core::Model::PhoneRoleInfoCfg& row)
-    : ContactId(row.Id), Cfg(&row), Members{row.Leader}, MemberCount(row.GroupNum), Leader(row.Leader), Admin(row.Admin) {
+    : ContactId(row.Id),
+      Cfg(&row),
+      Members{row.Leader},
+      MemberCount(row.GroupNum),
+      Leader(row.Leader),
+      Admin(row.Admin) {
     constexpr int kGroupOfFans = 2;
     if (Admin != 0) Members.push_back(Admin);
     AddMembers(row.Members);

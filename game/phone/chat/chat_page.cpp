@@ -56,7 +56,8 @@ void ChatPage::InitUI() {
 
 void ChatPage::InitContactTabs() {
     MyPhoneModel::TopicsToChatList(DataAccess::myPhoneModel->FinishedTopics, Datas);
-    std::ranges::stable_sort(Datas, [](const ChatContactPtr& a, const ChatContactPtr& b) { return a->Compare(*b) < 0; });
+    std::ranges::stable_sort(Datas,
+                             [](const ChatContactPtr& a, const ChatContactPtr& b) { return a->Compare(*b) < 0; });
     m_NoChats->SetActive(Datas.empty());
     if (Datas.empty()) {
         m_Head->SetActive(false);
@@ -108,7 +109,8 @@ Routine ChatPage::Replay(ChatContactPtr contact, size_t topicIndex) {
     const ConfigService& tables = ConfigService::Instance();
     do {
         const Velmark::PhoneTopic& topic = *contact->Topics[topicIndex];
-        const auto* step = tables.PhoneChatCfgList.GetOne(tables.PhoneTopicCfgList.GetOne(topic.topic_id())->PhoneChatID);
+        const auto* step =
+            tables.PhoneChatCfgList.GetOne(tables.PhoneTopicCfgList.GetOne(topic.topic_id())->PhoneChatID);
         for (int choice = 0; step; ++choice) {
             if (!step->DisplayText.empty()) {
                 co_await Seconds(kPause);
@@ -132,7 +134,8 @@ Routine ChatPage::Replay(ChatContactPtr contact, size_t topicIndex) {
 void ChatPage::ShowTalk(int talkId, const ChatContactData& contact) {
     const auto* talk = ConfigService::Instance().PhoneTalkCfgList.GetOne(talkId);
     if (!talk) return;
-    if (!talk->TalkNPCID) return LoadMsg(PhoneChatLine::kNormalLine)->SetLine(ChatLineType::PhoneNotice, talk->TalkText);
+    if (!talk->TalkNPCID)
+        return LoadMsg(PhoneChatLine::kNormalLine)->SetLine(ChatLineType::PhoneNotice, talk->TalkText);
     LoadMsg<PhoneMsgItem>(PhoneChatLine::kOtherLine)->BindOther(*talk, contact.Cfg);
 }
 

@@ -129,7 +129,8 @@ void WeiboPage::OnClickMask() {
 
 void WeiboPage::PlayLikeEffect() {
     constexpr int kAbovePopUps = 3300;
-    if (WeiboTopNode) UIEffectManager::Instance().PlayEffect("ui_dianzan", WeiboTopNode->Find("EffectNode"), {}, 1, kAbovePopUps);
+    if (WeiboTopNode)
+        UIEffectManager::Instance().PlayEffect("ui_dianzan", WeiboTopNode->Find("EffectNode"), {}, 1, kAbovePopUps);
 }
 
 }  // namespace CUI::View

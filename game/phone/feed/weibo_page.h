@@ -68,7 +68,8 @@ private:
 
 template <class Page>
 bool WeiboPage::ShowInFront(Ref<Page>& page, const std::string& name) {
-    if (!page && WeiboMidNode) page = UIManager::Instance().AddFormsTo<Page>(name, WeiboMidNode.Get(), /*isPush=*/false);
+    if (!page && WeiboMidNode)
+        page = UIManager::Instance().AddFormsTo<Page>(name, WeiboMidNode.Get(), /*isPush=*/false);
     if (!page) return false;
     page->node->ToLast();
     page->Show(true);
