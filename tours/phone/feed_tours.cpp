@@ -1,3 +1,4 @@
+#include "tours/fans/news.h"
 #include "tours/tour.h"
 
 static Tour& OpenFeed(Tour& tour) {
@@ -17,7 +18,7 @@ TOUR(Feed) {
         .DragBy("PhoneCommentsPop/ContentTxt", {0, 200});
     tour.Stop("PhoneCommentsPop").Back();
     tour.Tap(first / "RepostBtn").Tap("Selection1").Stop("WeiboRepostPop").Tap(Saying("与有荣焉")).Tap("ConfirmBtn");
-    tour.Expect("FansAddDelPop").Wait(1).BackTo("MyPhoneUI").Expect(first, "一起吃过夜宵").Stop("Reposted");
+    tours::CloseFansNews(tour).Expect(first, "一起吃过夜宵").Stop("Reposted");
     tour.Tap(second / "RepostBtn").Expect(Saying("本动态已转发过,不可重复转发"));
 }
 
@@ -37,7 +38,7 @@ TOUR(Publishing) {
     const auto mine = RowOf("MyPostList", 0);
     OpenFeed(tour).Expect("EditBtn/Redpoint").Tap("EditBtn").Tap("Selection2").Tap(RowWith("List/col", "方晴晴"));
     tour.Expect("WeiboPostPop/ContentTxt", "@方晴晴").Stop("WeiboPostPop").Tap("ConfirmBtn");
-    tour.PassTime(5).Expect("FansAddDelPop").Wait(1).BackTo("MyPhoneUI");
+    tours::CloseFansNews(tour.PassTime(5));
     tour.Tap("HomeRoleInfo").Expect(mine, "再来一条").Tap(mine / "ReplyBtn").Tap(Saying("已经推荐给全公司了。"));
     tour.Expect(mine, "已经推荐").ExpectNo(mine / "ReplyBtn").Stop("MyPosts");
     tour.Tap("NewsTab").Expect("MsgPostList1", "收工").Wait(1).Stop("Mentions");

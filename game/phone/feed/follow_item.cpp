@@ -26,7 +26,6 @@ void FollowSign::SetUI(FollowType type) {
 
 void FollowItem::OnCreate() {
     UIBaseBehaviour::OnCreate();
-    if (!m_IconBtn) return;
     m_IconBtn->onClickCustom = Callback<>(this, [this] {
         if (m_RoleId) WeiboRolePop::OpenUI(m_RoleId);
     });

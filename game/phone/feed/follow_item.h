@@ -18,11 +18,11 @@ private:
     Widget<TextBase> Label{this, "Label", kOptional};
 };
 
-// A character in a list. Where its head is a button, that opens its page.
+// A character in a list. Its head opens its page.
 class FollowItem final : public UIBaseBehaviour, public IPoolItem<WeiboRoleList::value_type> {
     Widget<FollowSign> m_FollowSign{this, "FollowSign"};
     Widget<Image> m_Icon{this, "RoleIcon"};
-    Widget<CustomButton> m_IconBtn{this, "RoleIcon", kOptional};
+    Widget<CustomButton> m_IconBtn{this, "RoleIcon"};
     Widget<TextBase> m_Name{this, "RoleName"};
     Widget<TextBase> m_Label{this, "RoleLabel"};
 

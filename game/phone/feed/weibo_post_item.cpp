@@ -37,8 +37,7 @@ void WeiboPostItem::OnCreate() {
     m_RepostBtn->onClickCustom = Bind<&WeiboPostItem::OnClickRepost>(this);
     m_CommentBtn->onClickCustom = Bind<&WeiboPostItem::OnClickComments>(this);
     m_LikeBtn->onClickCustom = Bind<&WeiboPostItem::OnClickLike>(this);
-    if (m_MoreBtn) m_MoreBtn->onClickCustom = Bind<&WeiboPostItem::OnClickComments>(this);
-    if (!m_ComBtn) return;
+    m_MoreBtn->onClickCustom = Bind<&WeiboPostItem::OnClickComments>(this);
     m_ComBtn->onClickCustom = Callback<>(this, [this] {
         if (m_PostInfo) WeiboChoices::ChooseComment(*m_PostInfo);
     });
@@ -92,7 +91,7 @@ void WeiboPostItem::RefreshUI() {
     }
     SpriteTool::SetPhoneCommon(IsLiked() ? "LikeIcon2" : "LikeIcon", m_LikeIcon.Get());
     m_LikeBtn->SetInteractable(!IsLiked());
-    if (m_CommentItem && m_SimpleCom) ShowCommentArea();
+    ShowCommentArea();
 }
 
 // Lists use their items again, and no kind of post sets everything.

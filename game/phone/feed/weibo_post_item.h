@@ -20,11 +20,10 @@ private:
     Widget<CustomButton> m_CommentBtn{this, "CommentBtn"};
     Widget<CustomButton> m_LikeBtn{this, "LikeBtn"};
     Widget<Image> m_LikeIcon{this, "LikeBtn"};
-    // Above its own comments a post has none of these.
-    Widget<PhoneCommentItem> m_CommentItem{this, "CommentItem", kOptional};
-    Widget<TextBase> m_SimpleCom{this, "SimpleCom", kOptional};
-    Widget<CustomButton> m_ComBtn{this, "ComBtn", kOptional};
-    Widget<CustomButton> m_MoreBtn{this, "MoreBtn", kOptional};
+    Widget<PhoneCommentItem> m_CommentItem{this, "CommentItem"};
+    Widget<TextBase> m_SimpleCom{this, "SimpleCom"};
+    Widget<CustomButton> m_ComBtn{this, "ComBtn"};
+    Widget<CustomButton> m_MoreBtn{this, "MoreBtn"};
 
     void AddListeners() override;
     void OnCreate() override;

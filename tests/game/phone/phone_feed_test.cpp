@@ -44,6 +44,10 @@ struct PhoneFeed : testing::Test {
         post->set_forward_npc_weibo_id(reposted);
         return post;
     }
+    template <class T = CustomButton>
+    static T* Part(const std::string& item, const std::string& name) {
+        return eng::Node::FindAnywhere(item)->Get<UIBaseBehaviour>()->FindComponent<T>(name);
+    }
     static bool IsLit(TipType tip) { return RedTipManager::Instance().IsActiveTip(tip); }
 };
 
@@ -78,17 +82,17 @@ TEST_F(PhoneFeed, EachDeedCountsOnceAndNotAtAllWhenRefused) {
 
 TEST_F(PhoneFeed, WhatATapHasShownIsTakenBackWhenRefused) {
     OpenFeed();
-    const auto* heart = client.Find("WeiboPostItem0/LikeBtn")->Get<eng::Image>();
+    const auto* heart = Part<eng::Image>("WeiboPostItem0", "LikeBtn");
     const auto grey = heart->GetSprite();
     client.server.Refuse<CS_WEIBO_LIKE>(ErrorCode::EcWeiboHold);
-    client.Tap("WeiboPostItem0/LikeBtn").Wait(1);
+    client.Tap("LikeBtn").Wait(1);
     EXPECT_EQ(client.Sent<CS_WEIBO_LIKE>().weibo_uuid(), kCurtainCall);
     EXPECT_EQ(heart->GetSprite(), grey);
 
     client.server.Refuse<CS_WEIBO_REPLY_COMMENT>(ErrorCode::EcWeiboHold);
-    client.Tap("NewsTab").Tap("MsgTab2").Wait(1).Tap("WeiboReplyItem0/ReplyBtn").Tap("PhoneSelectionItem0").Wait(1);
+    client.Tap("NewsTab").Tap("MsgTab2").Wait(1).Tap("ReplyBtn").Tap("PhoneSelectionItem0").Wait(1);
     EXPECT_NE(client.Sent<CS_WEIBO_REPLY_COMMENT>().reply_id(), 0);
-    EXPECT_EQ(client.Text("WeiboReplyItem0/ReplyBtn"), "回复");
+    EXPECT_EQ(client.Text("ReplyBtn"), "回复");
 }
 
 TEST_F(PhoneFeed, OneItemShowsEveryKindOfPost) {
@@ -116,7 +120,7 @@ TEST_F(PhoneFeed, OneItemShowsEveryKindOfPost) {
         EXPECT_TRUE(each.quote.empty() || client.Text("RepostTxt").find(each.quote) != std::string::npos);
         EXPECT_EQ(client.Text("LikeBtn"), each.likes);
         EXPECT_EQ(client.Shows("HotSign"), each.isHot);
-        EXPECT_EQ(client.Find("WeiboPostItem/CommentBtn")->Get<CustomButton>()->IsInteractable(), each.opensComments);
+        EXPECT_EQ(Part("WeiboPostItem", "CommentBtn")->IsInteractable(), each.opensComments);
     }
 }
 
@@ -133,12 +137,12 @@ TEST_F(PhoneFeed, TheCommentsStayWithTheirPost) {
     model.SendCommentReq(kHotpot, MyPhoneModel::GetNPCWeiboCfg(812019)->ReplyID[0]);
     client.Wait(1);
     EXPECT_TRUE(client.Text("ContentTxt").starts_with("收工"));
-    EXPECT_EQ(client.Text("Actions/CommentBtn"), "评论");
+    EXPECT_EQ(client.Text("Actions"), "评论");
 }
 
 TEST_F(PhoneFeed, ShowsTenMoreAtEachApproachToTheBottom) {
     OpenFeed();
-    auto* view = client.Find("HomeContent")->Get<eng::ScrollView>();
+    auto* view = Part<eng::ScrollView>("WeiboPage", "HomeContent");
     const auto* list = view->content->Get<ListPool>();
     const std::pair<int, std::vector<int>> cases[] = {{9, {9, 9}}, {20, {10, 20, 20}}, {25, {10, 20, 25, 25}}};
     for (const auto& [posts, shown] : cases) {
@@ -184,10 +188,10 @@ TEST_F(PhoneFeed, FollowNewsLightsTheDotAndIsToldOnce) {
     EXPECT_TRUE(IsLit(TipType::MyphoneBtn));
 
     client.Open("MyPhoneUI").Wait(1);
-    EXPECT_EQ(client.Text("FollowNews0/RoleName"), "秦月照");
-    client.Tap("WeiboChangeUI/CloseBtn").Wait(1);
-    EXPECT_EQ(client.Text("FollowNews0/RoleName"), "圈内老瓜农");
-    client.Tap("WeiboChangeUI/CloseBtn").Wait(1);
+    EXPECT_EQ(client.Text("FollowNews0"), "秦月照");
+    client.Tap("CloseBtn").Wait(1);
+    EXPECT_EQ(client.Text("FollowNews0"), "圈内老瓜农");
+    client.Tap("CloseBtn").Wait(1);
     EXPECT_FALSE(client.Shows("WeiboChangeUI"));
     EXPECT_FALSE(IsLit(TipType::WeiboNewfollow));
 }
