@@ -18,7 +18,6 @@ static void BackToTop(ScrollView& view) {
     view.SetOffset({});
 }
 
-// The page has not been shown yet, so its widgets are looked up by name.
 void WeiboPage::InitStatic() {
     WeiboMidNode = FindTransform("MidPanel");
     WeiboTopNode = FindTransform("TopPanel");
