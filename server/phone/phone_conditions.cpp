@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "config/config_service.h"
 #include "proto/game_message.pb.h"
+#include "server/cards/cards.h"
 #include "server/partners/conditions.h"
 
 using namespace Velmark;
@@ -17,7 +19,7 @@ bool PhoneConditionHolds(Player& player, int type, int first, int second) {
 }
 
 bool IsOfSex(Player& player, int sex) {
-    return sex == 0 || sex == player.Get<PlayerInfo>().open_info().sex();
+    return sex == 0 || sex == RowOf(OwnCard(player)).Sex;
 }
 
 }  // namespace server
