@@ -17,6 +17,8 @@ using Velmark::Core::XProto::ConfigService;
 namespace server {
 namespace {
 
+constexpr int kGroupOfFans = 2;  // of PhoneRoleInfoCfg.IsGroup
+
 using Topics = google::protobuf::RepeatedPtrField<PhoneTopic>;
 
 bool HasTopic(const Topics& topics, int id) {
@@ -57,7 +59,6 @@ void WatchTopics(Player& player) {
 
 // The group of fans grows with the topics that were finished.
 PhoneGroupFans FanGroupOf(Player& player) {
-    constexpr int kGroupOfFans = 2;
     const ConfigService& tables = ConfigService::Instance();
     PhoneGroupFans group;
     const auto* row = tables.PhoneRoleInfoCfgList.Find([](const auto& each) { return each.IsGroup == kGroupOfFans; });
