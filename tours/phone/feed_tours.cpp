@@ -54,6 +54,7 @@ TOUR(Publishing) {
 }
 
 TOUR(Follows) {
+    tour.Allow("is covered by UIRoot/UICanvas/MyPhoneUI/Phone/Image/Pages/WeiboPage/MidPanel");  // pages over the feed
     OpenFeed(tour).Tap("HomeRoleInfo/Fans").Expect("WeiboFollowPop/Caption", "以下展示核心粉丝").Stop("WeiboFollowPop");
     tour.Tap("WeiboFollowPop/BackBtn").Tap("HomeRoleInfo/Follow").Expect("WeiboFollowPop/Caption", "全部关注10");
     tour.Type("SearchInput", "安").Tap("SearchSwitch").Expect("WeiboFollowPop/Caption", "搜索结果1").Stop("Search");

@@ -27,9 +27,7 @@ struct PhoneChat : testing::Test {
         server::Command::Run(Me(), "addtopic " + std::to_string(topic));
         client.Settle();
     }
-    void TapChat() {
-        client.Tap(eng::Vec2{300, 360});
-    }
+    void TapChat() { client.Tap(eng::Vec2{300, 360}); }
     void ChatUntil(const std::string& name) {
         for (int taps = 0; taps < 10 && !client.Shows(name); ++taps)
             TapChat();
