@@ -6,6 +6,7 @@
 #include "proto/game_message.pb.h"
 #include "server/shop/activity/activity.pb.h"
 #include "tours/battle/watching.h"
+#include "tours/guild/without_guild.h"
 #include "tours/social/links.h"
 #include "tours/story/reading.h"
 #include "tours/tour.h"
@@ -59,7 +60,17 @@ TOUR(Voting) {
     tour.Wait(2).Tap("GuildShardBtn").Expect("ToastTop", "分享成功").BackTo("MainUI");
     tour.Tap("EntranceBtn3").Tap("friendTree" / Saying(friendsName));
     tours::TapLink(tour, RowWith("talkContentRect", "点击前往") / "imageText").Expect("PersonalVoteUI/RoleName", name);
-    tour.Stop("FromTheLink");
+    tour.Stop("FromTheLink").BackTo("MainUI").Tap("ChatBG").Tap("Station2");
+    tours::TapLink(tour, RowWith("talkContentRect", "点击前往") / "imageText").Expect("PersonalVoteUI/RoleName", name);
+    tour.ExpectNo("ChatUI");
+}
+
+TOUR(WithoutPlatformOrGuild) {
+    tours::WithoutGuild(tour).Me().Get<Velmark::PlayerInfo>().mutable_open_info()->clear_faction();
+    tour.Begin().Tap("Btn_Activity").Tap("GotoBtn");
+    tours::ReadUntil(tour, "AllianceChooseUI").Tap("Choose1Btn").Tap("ConfirmTop/ConfirmBtn").Expect("GuildApplyUI");
+    EnterFromPoster(tour.BackTo("MainUI")).Tap("Top1/VoteBtn").Tap("GuildShardBtn").Expect("GuildApplyUI");
+    tour.ExpectNo(Saying("分享成功")).Back().Expect("PersonalVoteUI/MyTickets", "我的投票券");
 }
 
 TOUR(Gifts) {
