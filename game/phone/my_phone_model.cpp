@@ -112,7 +112,8 @@ void MyPhoneModel::SC_TopicFinishRes(const SC_PHONE_FINISH_TOPIC& message) {
 }
 
 void MyPhoneModel::SC_PhoneRewardRes(const SC_PHONE_REWARD_TOPIC& message) {
-    if (message.result() == 0) MsgCenter::ShowToast("领取成功");
+    if (message.result() != 0) return EventManager::Send(E_OnRewardRefused);
+    MsgCenter::ShowToast("领取成功");
 }
 
 bool MyPhoneModel::IsPhoneOpen(MainPhoneChatUI* mainPhoneChat) {

@@ -50,6 +50,7 @@ struct WeiboReplyData {
 class MyPhoneModel final : public BaseModel {
 public:
     static constexpr const char* E_OnTopicsRefresh = "E_OnTopicsRefresh";
+    static constexpr const char* E_OnRewardRefused = "E_OnRewardRefused";
     static constexpr const char* E_OnWeiboRefresh = "E_OnWeiboRefresh";
     static constexpr const char* E_OnWeiboRefused = "E_OnWeiboRefused";  // a like or an answer that is shown already
     // Argument: the topic's id.

@@ -89,7 +89,7 @@ void NewGuideWeakUI::SetEffectAndPos(int arrowPos, int sortingOrder) {
     PlaceEffect(m_Ring, "ui_guangquan_tongyong", node, sortingOrder);
 }
 
-// The text stands behind the arrow, and moves aside where the screen ends.
+// The text stands behind the arrow, and moves aside where the screen ends: above the arrow, if it would cover it.
 void NewGuideWeakUI::PlaceBox(Vec2 side, Vec2 tip) {
     constexpr float kArrow = 84, kMargin = 8;
     const Vec2 place = tip + side * kArrow;
@@ -103,8 +103,10 @@ void NewGuideWeakUI::PlaceBox(Vec2 side, Vec2 tip) {
     const auto shift = [](float from, float to, float first, float last) {
         return std::max(first + kMargin - from, 0.f) + std::min(last - kMargin - to, 0.f);
     };
-    m_Box->SetAnchoredPosition(
-        place + Vec2{shift(low.x, high.x, area.x, area.Right()), shift(low.y, high.y, area.y, area.Top())});
+    const float aside = shift(low.x, high.x, area.x, area.Right());
+    const bool isOnArrow = aside * side.x < -kArrow / 2;
+    const float lift = isOnArrow ? (high.y - low.y + kArrow) / 2 + kMargin : 0;
+    m_Box->SetAnchoredPosition(place + Vec2{aside, lift + shift(low.y + lift, high.y + lift, area.y, area.Top())});
 }
 
 void NewGuideWeakUI::PlaceEffect(Effect& effect, const char* name, Node* parent, int sortingOrder) {

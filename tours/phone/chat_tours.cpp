@@ -1,4 +1,7 @@
 #include "proto/game_message.pb.h"
+#include "server/partners/partners.h"
+#include "tours/battle/watching.h"
+#include "tours/fans/news.h"
 #include "tours/tour.h"
 
 // Taps beside the phone until that has come.
@@ -27,6 +30,22 @@ TOUR(SeveralTopics) {
     ChatUntil(tour, "Selection2").Stop("GroupTopic").Tap("Selection1");
     ChatUntil(tour, "PickLabel").Tap("PhoneChatRewardLine/Content").Expect("RewardsUI").Back();
     tour.TapAt({0.3f, 0.5f}).ExpectNo("MainPhoneChatUI").Tap("BtnPhone").Expect("MsgList", "收音机");
+}
+
+TOUR(TaskOfTheChat) {
+    tours::ComeTo(tour.Begin(), 1012, 10010);
+    tour.Command("addtopic 812008").Tap("BtnTaskGo").Expect(Saying("点击手机查看短信消息")).Stop("HintAtThePhone");
+    ChatUntil(tour.Tap("BtnPhone").ExpectNo(Saying("点击手机查看短信消息")), kEndOfTopic);
+    tour.TapAt({0.3f, 0.5f}).ExpectNo("MainPhoneChatUI").Tap("BtnTaskOver").Expect("RewardsUI");
+}
+
+TOUR(TopicOfAPartner) {
+    server::PartnerOf(tour.Me(), 1001).set_bondage(390);  // ten below her next level
+    ChatUntil(tour.Begin().Command("addtopic 812003").Tap("BtnPhone"), "Selection1").Tap("Selection1");
+    ChatUntil(tour, "PickLabel").Tap("PhoneChatRewardLine/Content").Expect("RewardsUI").Back();
+    tours::CloseFansNews(tour.Expect("FansAddDelPop", "秦月照"));  // she follows the player now
+    tour.Expect("PartnerCommisionCompletePop", "秦月照").Stop("BondByChat").Back().Expect(kEndOfTopic);
+    tour.TapAt({0.3f, 0.5f}).ExpectNo("MainPhoneChatUI").Tap("BtnPartner").Tap("Partner1001").Stop("BondAfterChat");
 }
 
 TOUR(PastChats) {

@@ -1,3 +1,4 @@
+#include "tours/battle/watching.h"
 #include "tours/fans/news.h"
 #include "tours/tour.h"
 
@@ -53,6 +54,12 @@ TOUR(Publishing) {
         .Expect(Saying("当前没有可发布动态"));
 }
 
+TOUR(TaskOfThePost) {
+    tours::ComeTo(tour.Begin(), 1024, 10025);
+    tour.Tap("BtnTaskGo").Tap("EditBtn").Tap("ConfirmBtn").Expect(Saying("发布成功！")).Back();
+    tour.Expect("BtnTaskOver");
+}
+
 TOUR(Follows) {
     tour.Allow("is covered by UIRoot/UICanvas/MyPhoneUI/Phone/Image/Pages/WeiboPage/MidPanel");  // pages over the feed
     OpenFeed(tour).Tap("HomeRoleInfo/Fans").Expect("WeiboFollowPop/Caption", "以下展示核心粉丝").Stop("WeiboFollowPop");
@@ -63,6 +70,8 @@ TOUR(Follows) {
         .Expect("WeiboRolePop", "伴奏")
         .Stop("WeiboRolePop");
     tour.Tap("WeiboRolePop/BackBtn").Tap("SearchSwitch").Expect("WeiboFollowPop/Caption", "全部关注10");
+    tour.Tap(RowWith("ContentList", "圈内老瓜农") / "RoleIcon").Stop("LongName").Tap("MyPhoneUI/CloseBtn");
+    tour.Tap("BtnPhone").Tap("WeiboTab").ExpectNo("WeiboRolePop").ExpectNo("WeiboFollowPop");
 }
 
 TOUR(FollowNews) {
@@ -77,4 +86,8 @@ TOUR(FollowNews) {
         .Tap("WeiboChangeUI/CloseBtn")
         .ExpectNo("WeiboChangeUI");
     tour.Back().Tap("BtnPhone").Expect("ChatPage").ExpectNo("WeiboChangeUI");
+}
+
+TOUR(FromTheFanClub) {
+    tour.Begin().Tap("BtnFans").Tap("Club").Tap("BtnToHY").Expect("HomePostList", "收工").Back().Expect("BtnToHY");
 }

@@ -7,16 +7,19 @@
 #include "res/sprites/sprite_tool.h"
 #include "ui/framework/ui_ext.h"
 
-ENG_CLASS(PhoneChatRewardLine, eng::Component)
+ENG_CLASS(PhoneChatRewardLine, UIBaseBehaviour)
 
 namespace CUI::View {
+
+void PhoneChatRewardLine::AddListeners() {
+    Listen(MyPhoneModel::E_OnRewardRefused, Bind<&PhoneChatRewardLine::Offer>(this));
+}
 
 void PhoneChatRewardLine::SetUI(const Velmark::Core::Model::PhoneTopicCfg& topic, Callback<> onClaim,
                                 ChatSignType sign) {
     m_OnClaim = std::move(onClaim);
     m_TopicId = topic.Id;
-    m_PickLabel->SetText("点击领取");
-    m_Content->onClickCustom = Bind<&PhoneChatRewardLine::Claim>(this);
+    Offer();
 
     ItemInfoList items;
     ItemsTool::FillDropItems(topic.RewardID, items);
@@ -32,6 +35,11 @@ void PhoneChatRewardLine::SetUI(const Velmark::Core::Model::PhoneTopicCfg& topic
     UiExt::SetTxt(m_SourceLabel.Get(), Format("来自{0}的心意", giver->Name));
     const ChatSignType rank = PhoneMsgItem::SignOf(MyPhoneModel::GetChatRoleInfoCfg(topic.ChatNPCID), giver->Id);
     PhoneMsgItem::ShowSign(m_Sign.Get(), rank == ChatSignType::None ? sign : rank);
+}
+
+void PhoneChatRewardLine::Offer() {
+    m_PickLabel->SetText("点击领取");
+    m_Content->onClickCustom = Bind<&PhoneChatRewardLine::Claim>(this);
 }
 
 void PhoneChatRewardLine::Claim() {

@@ -3,11 +3,12 @@
 #include "game/items/item_toggle.h"
 #include "game/phone/chat/phone_chat_line.h"
 #include "ui/controls/custom_button.h"
+#include "ui/framework/ui_base_behaviour.h"
 
 namespace CUI::View {
 
-// The gift at the end of a topic. A tap claims it.
-class PhoneChatRewardLine final : public Component {
+// The gift at the end of a topic. A tap claims it; when that is refused, it is offered again.
+class PhoneChatRewardLine final : public UIBaseBehaviour {
 public:
     void Init(int width) { node->SetWidth(static_cast<float>(width)); }
 
@@ -24,6 +25,9 @@ private:
     Widget<TextBase> m_SourceLabel{this, "SourceLabel"};
     Widget<TextBase> m_PickLabel{this, "PickLabel"};
 
+    void AddListeners() override;
+
+    void Offer();
     void Claim();
 
     Callback<> m_OnClaim;

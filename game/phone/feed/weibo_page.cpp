@@ -4,7 +4,9 @@
 #include <span>
 
 #include "core/data_access.h"
+#include "game/phone/feed/weibo_follow_pop.h"
 #include "game/phone/feed/weibo_post_pop.h"
+#include "game/phone/feed/weibo_role_pop.h"
 #include "ui/effects/ui_effect_manager.h"
 #include "ui/framework/link_navigation.h"
 #include "ui/overlays/msg_center.h"
@@ -53,6 +55,8 @@ void WeiboPage::Clear() {
     m_TempWeiboReplyData.clear();
     m_HomePostList->Release();
     m_MyPostList->Release();
+    if (WeiboRolePop::Instance) WeiboRolePop::Instance->Show(false);
+    if (WeiboFollowPop::Instance) WeiboFollowPop::Instance->Show(false);
 }
 
 void WeiboPage::OnTabSelect(CustomToggle* tab) {

@@ -97,8 +97,8 @@ void WeiboPostItem::RefreshUI() {
 // Lists use their items again, and no kind of post sets everything.
 void WeiboPostItem::Reset() {
     m_HotSign->SetActive(false);
-    WeiboPic::ShowAll(m_PostPics.Get(), {});
-    WeiboPic::ShowAll(m_RepostPics.Get(), {});
+    m_PostPics->node->SetActive(false);  // not emptied: until it is filled again, the posts below would move up
+    m_RepostPics->node->SetActive(false);
     SetName("");
     SetContent("");
     m_goRepost->SetActive(false);

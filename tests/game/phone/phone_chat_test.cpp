@@ -93,6 +93,27 @@ TEST_F(PhoneChat, ARefusedEndLeavesTheTopicToBePlayedAgain) {
     EXPECT_TRUE(MainPhoneChatUI::Instance->Playing());
 }
 
+TEST_F(PhoneChat, ARefusedGiftIsOfferedAgain) {
+    ChatToGift();
+    client.server.Refuse<CS_PHONE_REWARD_TOPIC>(ErrorCode::EcPhoneHold);
+    client.Tap("PhoneChatRewardLine/Content").Wait(1);
+    EXPECT_EQ(client.Text("PickLabel"), "点击领取");
+    client.Tap("PhoneChatRewardLine/Content").Wait(1);
+    EXPECT_EQ(std::ranges::count(PhoneRequests(), "CS_PHONE_FINISH_TOPIC"), 1);
+    EXPECT_EQ(std::ranges::count(Me().Get<PlayerPhoneInfo>().reward_topic(), kCatsTopic), 1);
+}
+
+TEST_F(PhoneChat, GoesOnAfterAnotherScreenHasComeBetween) {
+    Ring(kRadioTopic);
+    client.Tap("BtnPhone").Open("BackpackUI").Wait(1).Open("MainUI").Wait(1);
+    ASSERT_TRUE(client.Shows("MainPhoneChatUI"));
+    for (int taps = 0; taps < 10 && PhoneRequests().empty(); ++taps)
+        TapChat();
+    TapChat();
+    client.Open("BackpackUI").Wait(1).Open("MainUI").Wait(1);  // while it fades
+    EXPECT_FALSE(MainPhoneChatUI::Instance);
+}
+
 TEST_F(PhoneChat, TheServerTakesOnlyAnswersThatLeadToAnEnd) {
     Ring(kCatsTopic);
     for (const std::vector<int>& answers : {std::vector<int>{}, {1}, {0, 1}, {1, 4}, {1, 1, 1}, {-7, 1}}) {
