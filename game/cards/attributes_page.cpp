@@ -1,6 +1,7 @@
 #include "game/cards/attributes_page.h"
 
 #include "core/data_access.h"
+#include "engine/text/markup.h"
 #include "game/cards/attr_item.h"
 #include "game/cards/awaken_page.h"
 #include "game/cards/roles_model.h"
@@ -31,7 +32,7 @@ void AttributesPage::OnClickChangeSkillBtn() {
 
 static std::string SignatureOfPlayer() {
     const Velmark::PlayerFansInfo* fans = DataAccess::fansManagerModel->GetPlayerFansInfo();
-    return fans ? fans->signature() : "";
+    return fans ? eng::RichEscape(fans->signature()) : "";
 }
 
 void AttributesPage::RefreshUI(const RoleBase& info) {

@@ -83,7 +83,9 @@ TEST_F(World, GoesOnAfterTheServerWasKilled) {
     before.server.FindPlayer(2100)->Get<PlayerInfo>().mutable_open_info()->set_grade(9);
     const std::string stranger = server::FriendInfoOf(*before.server.FindPlayer(2101)).DebugString();
     const uint64_t lastId = before.server.NewId();
-    before.Ask(CS_HEARTBEAT());
+    CS_FANS_EDIT_INFO edit;
+    edit.set_signature("明天见。");
+    before.Ask(edit);
 
     const fs::path left = AfterAKill();
     std::vector<std::string> others;
@@ -99,6 +101,7 @@ TEST_F(World, GoesOnAfterTheServerWasKilled) {
     EXPECT_EQ(server::LevelOf(*player), 40);
     EXPECT_EQ(server::CountOf(*player, kScores), 100);
     EXPECT_TRUE(server::HasCard(*player, 7002));
+    EXPECT_EQ(player->Get<PlayerFansInfo>().signature(), "明天见。");
     EXPECT_EQ(after.server.FindPlayer(2100)->Get<PlayerInfo>().open_info().grade(), 9);
     EXPECT_EQ(server::FriendInfoOf(*after.server.FindPlayer(2101)).DebugString(), stranger);
     EXPECT_GT(after.server.NewId(), lastId);

@@ -111,3 +111,22 @@ TOUR(Changes) {
     CloseFansNews(tour.Command("setblack 40").Expect("TextBlackFansTips"));
     CloseFansNews(tour.Command("setfans 1999999999")).Tap("BtnFans").Expect("TxtFansFull").Stop("FullHouse");
 }
+
+TOUR(NewsOfTheFeed) {
+    using enum FansNotificationType;
+    tour.Begin().Tap("BtnFans").Tap("BtnFansPathWay").Tap("PathBtn1").Expect("ChatPage").Back();
+    tour.Tap("Club").Tap("BtnToHY").Expect("HomePostList").Back().Tap("Profile");
+
+    server::ChangeFans(tour.Me(), FntBeFllow, 812004, {.fans = 300});
+    CloseFansNews(tour.Expect("guanzhuName", "秦月照").Wait(0.5).StopNow("Followed"));
+    server::ChangeFans(tour.Me(), FntPost, 812003, {.fans = 120});
+    CloseFansNews(tour.Expect("NormalDesc", "排练到天黑"));
+    server::ChangeFans(tour.Me(), FntForward, 812020, {.fans = 150});
+    CloseFansNews(tour.Expect("NormalState", "由于转发了温晴的圈子").Expect("NormalDesc", "喜爱"));
+    server::ChangeFans(tour.Me(), FntLike, 812012, {.blackRatio = 1});
+    CloseFansNews(tour.Expect("NormalState", "由于点赞了圈内老瓜农的圈子").Wait(0.5).StopNow("Disliked"));
+    server::ChangeFans(tour.Me(), FntComment, 812010, {.fans = 30});
+    CloseFansNews(tour.Expect("NormalState", "由于评论了宋可可的圈子"));
+    tour.Tap("BtnFansStatus").Expect("txtDesc", "“秦月照”关注了你").Expect("txtDesc", "由于评论了宋可可圈子");
+    tour.Stop("LongHistory");
+}

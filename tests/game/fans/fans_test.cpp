@@ -2,6 +2,7 @@
 
 #include "core/data_access.h"
 #include "core/event_constants.h"
+#include "game/fans/fans_add_show_big_grade_pop.h"
 #include "game/fans/fans_manager_model.h"
 #include "proto/game_message.pb.h"
 #include "server/clock.h"
@@ -82,6 +83,15 @@ TEST(FansAddDelPop, ShowsChangesInTheirOrderAndPassesOverUnknownOnes) {
     const std::string history = client.Open("FansStatePop").Text("txtDesc");
     EXPECT_NE(history.find("1970.01.01-GM命令方式，<color=#f37e89>粉丝-7</color>\n"), std::string::npos);
     EXPECT_TRUE(history.starts_with("2025.12.31-")) << history;
+}
+
+TEST(FansAddShowBigGradePop, ClosesWithoutItsEffect) {
+    TestClient client;
+    auto* pop = client.Open("FansAddShowBigGradePop").Form<CUI::View::FansAddShowBigGradePop>("FansAddShowBigGradePop");
+    pop->node->Find("PopFrame/EffectNode")->SetActive(false);
+    pop->SetData(2);
+    EXPECT_TRUE(client.Tap("CloseBtn").Shows("FansAddShowBigGradePop"));
+    EXPECT_FALSE(client.Wait(1).Tap("CloseBtn").Shows("FansAddShowBigGradePop"));
 }
 
 TEST(FansContractPop, SaysWhatIsMissingAndStaysAfterARefusal) {
