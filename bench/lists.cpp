@@ -11,6 +11,7 @@
 #include "engine/ui/scroll_view.h"
 #include "proto/game_message.pb.h"
 #include "server/account/people.h"
+#include "tours/guild/without_guild.h"
 #include "tours/tour.h"
 #include "tours/whole_game.h"
 
@@ -38,6 +39,8 @@ void FillWorldChannel(Tour& tour) {
 constexpr LongList kLongLists[] = {
     {"ranking", "RankUI/ItemsGrids", [](Tour& tour) { tour.Begin().Tap("Btn_Rank").Wait(1); }},
     {"chat", "talkContentRect", FillWorldChannel},
+    {"guilds", "GuildApplyUI/ScrollView",
+     [](Tour& tour) { tours::WithoutGuild(tour).Begin().Tap("BtnAlliance").Wait(1); }},
 };
 
 // There and back, twice, and on as long as the list fetches more. The first way finds no glyph drawn.

@@ -5,14 +5,12 @@
 #include "game/guild/guild_model.h"
 #include "game/guild/joining/guild_apply_ui.h"
 #include "proto/game_message.pb.h"
-#include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
 
 using namespace Velmark;
 
 static void LeaveToGuildList(const std::string& toast) {
-    UIManager::OpenMainUI();
-    GuildApplyUI::OpenUI();
+    GuildApplyUI::OpenOnMainScreen();
     MsgCenter::ShowToast(toast);
 }
 

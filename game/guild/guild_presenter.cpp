@@ -3,6 +3,7 @@
 #include "core/data_access.h"
 #include "game/guild/guild_model.h"
 #include "game/guild/guild_ui.h"
+#include "game/guild/joining/guild_apply_ui.h"
 
 namespace CUI::View {
 
@@ -28,6 +29,10 @@ void GuildPresenter::SetTenet(const std::string& tenet) {
 
 void GuildPresenter::SetBadge(int cid) {
     if (View) View->SetBadge(cid);
+}
+
+void GuildPresenter::Exit() {
+    GuildApplyUI::OpenOnMainScreen();
 }
 
 }  // namespace CUI::View

@@ -23,6 +23,11 @@ public:
     void SetName(const std::string& name);
     void SetTenet(const std::string& tenet);
     void SetBadge(int cid);
+    void SetSetting() {}  // the hall doesn't show the conditions
+
+    // Both end on the list of guilds.
+    void Disband() { Exit(); }
+    void Exit();
 };
 
 }  // namespace CUI::View

@@ -74,6 +74,15 @@ void GuildUI::OnDisplay() {
     if (m_Name->GetText().empty()) RefreshUI(model.Status());
     model.SendGuildInfoReq();
     model.SendMyGuildInfoReq();
+    SlideIn();
+}
+
+void GuildUI::SlideIn() {
+    constexpr float kWay = 120, kSeconds = 0.25f;
+    m_PennantSlide.Complete();
+    m_DockSlide.Complete();
+    m_PennantSlide = MoveAnchoredX(m_Pennant.Get(), m_Pennant->AnchoredPosition().x - kWay, kSeconds).From();
+    m_DockSlide = MoveAnchoredY(m_Dock.Get(), m_Dock->AnchoredPosition().y - kWay, kSeconds).From();
 }
 
 void GuildUI::OnHide() {

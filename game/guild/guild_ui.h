@@ -4,6 +4,7 @@
 #include <memory>
 #include <string>
 
+#include "engine/anim/tween.h"
 #include "engine/scene/widget.h"
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
@@ -29,6 +30,8 @@ public:
     void SetBadge(int id);
 
 private:
+    Widget<Node> m_Pennant{this, "Pennant"};
+    Widget<Node> m_Dock{this, "Dock"};
     Widget<Image> m_Logo{this, "Logo"};
     Widget<Image> m_Badge{this, "Badge"};
     Widget<TextBase> m_Members{this, "Members"};
@@ -58,11 +61,14 @@ private:
     void OnDisplay() override;
     void OnHide() override;
 
+    void SlideIn();
     void RefreshFacilities();
     void UpdateFund();
     void OnUpdateFacilities();
     void EditName();
     void EditTenet();
+
+    Tween m_PennantSlide, m_DockSlide;
 };
 
 }  // namespace CUI::View

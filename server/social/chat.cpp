@@ -4,6 +4,7 @@
 #include "server/answers.h"
 #include "server/clock.h"
 #include "server/game_server.h"
+#include "server/guild/guilds.h"
 #include "server/mainscreen/tasks.h"
 #include "server/social/chat.pb.h"
 
@@ -50,6 +51,18 @@ void SayInChannel(Player& player, const CS_CHAT_SEND& request) {
 }
 const Answers s_ChatAnswers{&SayInChannel};
 
+// Every fourth line comes from the player's own guild, which would else be too small to be heard.
+Player* SpeakerOfTurn(Player& listener, uint64_t turn) {
+    constexpr uint64_t kTurns = 4;
+    if (const Guild* guild = turn % kTurns == kTurns - 1 ? FindGuildOf(listener) : nullptr) {
+        std::vector<Player*> members = MembersOf(listener.server, *guild);
+        std::erase_if(members, [](Player* member) { return !member->IsMadeUp(); });
+        if (!members.empty()) return members[turn / kTurns % members.size()];
+    }
+    const std::vector<Player*> everybody = listener.server.MadeUpPlayers();
+    return everybody.empty() ? nullptr : everybody[turn * 7 % everybody.size()];
+}
+
 // Only those who are there hear the made-up players, so this needs no schedule.
 void LetOthersChatter(Player& player) {
     ChatTimes& times = player.Get<ChatTimes>();
@@ -59,12 +72,12 @@ void LetOthersChatter(Player& player) {
     if (due == 0) return;
 
     const std::vector<std::string> lines = player.server.samples.Lines("social/chatter.txt");
-    const std::vector<Player*> speakers = player.server.MadeUpPlayers();
-    if (lines.empty() || speakers.empty()) return;
     const uint64_t turn = player.server.now / kChatterPause;
+    Player* speaker = SpeakerOfTurn(player, turn);
+    if (lines.empty() || !speaker) return;
     NTF_CHAT_MSG_GET push;
     push.set_send_msg(lines[turn % lines.size()]);
-    *push.mutable_sender_info() = ChatEntityOf(*speakers[turn * 7 % speakers.size()]);
+    *push.mutable_sender_info() = ChatEntityOf(*speaker);
     for (const int channel : {kWorldChannel, kPlatformChannel, kGuildChannel}) {  // the smallest that both share
         const uint64_t circle = CircleOf(push.sender_info(), channel);
         if (circle != 0 && circle == CircleOf(ChatEntityOf(player), channel)) push.set_channel_id(channel);

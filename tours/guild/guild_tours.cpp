@@ -164,3 +164,20 @@ TOUR(Boss) {
     tour.Expect("RewardsUI").BackTo("GuildActivityUI").ExpectNo("RewardBtn");
     FightTheBoss(tour).Tap("ChanBtn").Expect(Saying("挑战次数不足"));
 }
+
+TOUR(BossFromLevel18) {
+    EnterHall(tour.Begin().Command("setlevel 17")).Tap("ActivityBtn").Expect(Saying("18级开放"));
+    tour.ExpectNo("GuildActivityUI").Stop("BossesLocked");
+}
+
+TOUR(MembersTalk) {
+    tour.Begin().PassTime(9 * server::kMinute).Tap("ChatBG").Tap("Station2").Expect("XH").Stop("MembersTalk");
+}
+
+TOUR(InfluenceForPromotion) {
+    tour.Me().Get<PlayerInfo>().mutable_open_info()->set_grade(5);
+    tour.Me().Get<PlayerFansInfo>().set_fans(90'000);
+    tour.Begin().Command("setlevel 34").BackTo("MainUI").Command("setguild 0 999").Tap("BtnGrade").Tap("SignUpBtn");
+    ConfirmQuestion(tour, "影响力不足").Expect("GuildUI/Influence", "999").Command("setguild 0 1000");
+    tour.BackTo("GradeUI").Wait(1).Tap("SignUpBtn").Expect("LookBtn");
+}

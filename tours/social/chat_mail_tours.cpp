@@ -54,6 +54,6 @@ TOUR(MailBox) {
 }
 
 TOUR(GuildLetter) {
-    tour.Begin().Open("MailSendPop").Tap("BtnSend").Expect(Saying("标题不能为空"));
+    tour.Begin().Tap("EntranceBtn1").Tap("BtnWrite1").Tap("BtnSend").Expect(Saying("标题不能为空"));
     tour.Type("titleInput", "今晚八点彩排").Type("contentInput", "请大家带好话筒，准时到场。").Stop("MailSendPop");
 }

@@ -48,6 +48,18 @@ void AllianceChooseUI::OnDisplay() {
     BaseFullScreen::OnDisplay();
     m_ChooseNode->SetActive(PlayerRoleInfo::Faction == 0);
     BackgroudUI::Instance()->OpenBackgroupUI("112025");
+    DropPosters();
+}
+
+void AllianceChooseUI::DropPosters() {
+    constexpr float kDrop = 80;
+    constexpr float kSeconds = 0.3f, kSecondsApart = 0.06f;
+    for (size_t i = 0; i < m_Drops.size(); ++i) {
+        Node* poster = i == 0 ? m_Poster1.Get() : m_Poster2.Get();
+        m_Drops[i].Complete();
+        m_Drops[i] = MoveAnchoredY(poster, poster->AnchoredPosition().y + kDrop, kSeconds);
+        m_Drops[i].From().SetEase(Ease::BackOut).SetDelay(kSecondsApart * static_cast<float>(i));
+    }
 }
 
 void AllianceChooseUI::OnHide() {
@@ -70,8 +82,7 @@ void AllianceChooseUI::Choose(CustomButton* btn) {
 }
 
 void AllianceChooseUI::OnChosen() {
-    UIManager::OpenMainUI();
-    GuildApplyUI::OpenUI();
+    GuildApplyUI::OpenOnMainScreen();
 }
 
 }  // namespace CUI::View

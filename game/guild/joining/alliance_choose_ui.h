@@ -1,6 +1,9 @@
 // The two platforms. A player chooses once; afterwards it only introduces them.
 #pragma once
 
+#include <array>
+
+#include "engine/anim/tween.h"
 #include "engine/scene/widget.h"
 #include "engine/text/text.h"
 #include "ui/controls/custom_button.h"
@@ -13,6 +16,8 @@ public:
     static void OpenUI();  // after a story, the first time
 
 private:
+    Widget<Node> m_Poster1{this, "Poster1"};
+    Widget<Node> m_Poster2{this, "Poster2"};
     Widget<Node> m_ChooseNode{this, "ChooseNode"};
     Widget<CustomButton> m_Choose1Btn{this, "Choose1Btn"};
     Widget<CustomButton> m_Choose2Btn{this, "Choose2Btn"};
@@ -24,8 +29,11 @@ private:
     void OnDisplay() override;
     void OnHide() override;
 
+    void DropPosters();
     void Choose(CustomButton* btn);
     void OnChosen();
+
+    std::array<Tween, 2> m_Drops;
 };
 
 }  // namespace CUI::View

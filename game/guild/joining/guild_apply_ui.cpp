@@ -23,6 +23,11 @@ void GuildApplyUI::OpenUI() {
     UIManager::Instance().OpenUI(UIConst::GuildApplyUI);
 }
 
+void GuildApplyUI::OpenOnMainScreen() {
+    UIManager::OpenMainUI();
+    OpenUI();
+}
+
 void GuildApplyUI::AddListeners() {
     Listen(GuildModel::E_OnAllGuildInfoRes, Bind<&GuildApplyUI::ShowAll>(this));
     Listen(GuildModel::E_OnUpdateMyGuildInfo, Bind<&GuildApplyUI::OnOwnStateChanged>(this));

@@ -17,6 +17,7 @@ namespace CUI::View {
 class GuildApplyUI final : public BasePop {
 public:
     static void OpenUI();
+    static void OpenOnMainScreen();  // with no way back
 
 private:
     Widget<TextBase> m_RankTitle{this, "RankTitle"};

@@ -39,6 +39,7 @@ void GuildActivityUI::OpenUI() {
 
 void GuildActivityUI::AddListeners() {
     Listen(GuildModel::E_OnUpdateGuildStageInfos, Bind<&GuildActivityUI::BuildTabs>(this));
+    Listen(GuildModel::E_OnUpdateGuildInfo, Bind<&GuildActivityUI::BuildTabs>(this));  // it brings the stages, too
     Listen(GuildModel::E_OnUpdateGuildRewards, Bind<&GuildActivityUI::RefreshRewards>(this));
     Listen(GuildModel::E_OnUpdateMyGuildInfo, Bind<&GuildActivityUI::RefreshTimes>(this));
 }

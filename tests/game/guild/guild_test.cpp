@@ -101,6 +101,20 @@ TEST(GuildModel, RefusalsChangeNothing) {
     EXPECT_FALSE(client.Shows("GuildApplyUI") || client.Shows("GuildContributeFloatUI"));
 }
 
+TEST(GuildModel, TheNextPlayerInheritsNothing) {
+    OnlineClient client;
+    SampleGuild(client);
+    TheGuild().SendPayFundReq(1);
+    TheGuild().SendSettingReq(3, 3, true);
+    client.Wait(0.1);
+    ASSERT_EQ(TheGuild().CurPayFundTimes, 1);
+    TheGuild().IsInGuildStage = true;
+    TheGuild().Clear();
+    EXPECT_FALSE(TheGuild().Status() || TheGuild().Info || TheGuild().IsInGuildStage || TheGuild().IsAutoExamine);
+    EXPECT_EQ(TheGuild().CurPayFundTimes, 0);
+    EXPECT_EQ(TheGuild().LevelRequireId, 0);
+}
+
 TEST(GuildSettingUI, KeepsTheConditionsThatWereNotTouched) {
     OnlineClient client;
     SampleGuild(client).mutable_info()->set_require_level_id(4);
@@ -132,6 +146,7 @@ TEST(GuildActivityUI, ShowsTheLastStageWhenAllAreClearedAndBeginsAnewOnMonday) {
     world.Advance(server::TimeOn(server::DayOf(world.now) + 4, 1) - world.now);
     client.Wait(0.5).Tap("NextBtn");
     EXPECT_EQ(client.Text("StageName"), "抢话筒的人");
+    EXPECT_EQ(client.Text("ActTitle"), "抢话筒的人");
 }
 
 TEST(GuildServer, MembersWearTheBossDownButLeaveTheLastHit) {
