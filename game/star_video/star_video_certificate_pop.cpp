@@ -22,7 +22,7 @@ void StarVideoCertificatePop::SetData(const AVWorkPtr& curInfo) {
 
 void StarVideoCertificatePop::SetData(const std::string& cid, const std::string& timestamp, const std::string& name) {
     ShowWork(ParseNumber<int>(cid).value_or(0), name);
-    const auto seconds = ParseNumber<int64_t>(timestamp);
+    const auto seconds = ParseNumber<uint32_t>(timestamp);
     const DateTime issued = ToolKit::GetTimestampTime(static_cast<double>(seconds.value_or(0)));
     m_Year->SetText(seconds ? std::to_string(issued.Year()) : "");
     m_Time->SetText(seconds ? issued.ToString("yyyy/M/d") : "");

@@ -65,12 +65,15 @@ void StarVideoMainUI::OnDisplay() {
     BackgroudUI::Instance()->OpenBackgroupUI(kStarVideoBackground);
     BottomTipUI::Instance()->OpenBottomTipUI("在商店星光小铺中可以获取各类型作品");
     DataAccess::starVideoModel->RedTipsStatus();
+    // Hidden tabs can't be switched on, so a screen that was covered at once has none yet.
+    if (!m_IsLoading && !m_TabNav->AnyTogglesOn()) m_TabNav->SetToggleOn(m_LastToggle);
 }
 
 void StarVideoMainUI::OnHide() {
     BaseFullScreen::OnHide();
     BackgroudUI::Instance()->Show(false);
     BottomTipUI::Instance()->Show(false);
+    EndLoading();
 }
 
 void StarVideoMainUI::OnTabSelected(CustomToggle* toggle) {

@@ -1,16 +1,9 @@
 #include "game/items/exchange_item_pop.h"
 #include "proto/game_message.pb.h"
+#include "tours/items/bag.h"
 #include "tours/tour.h"
 
 namespace {
-
-// Cells show no names, so the finger looks for the picture as a player would.
-Tour& ChooseThing(Tour& tour, int id) {
-    tour.Expect("Grids");
-    for (ItemToggle* cell : tour.Find("Grids")->Below<ItemToggle>())
-        cell->node->name = cell->ID == id ? "Wanted" : "BagItem";
-    return tour.Tap("Grids/Wanted");
-}
 
 Tour& OpenWardrobe(Tour& tour, int position) {
     return tour.Tap("BtnRole").Tap("EquipTab").Tap(RowOf("RoleList", position - 1));

@@ -6,6 +6,7 @@
 #include "proto/game_message.pb.h"
 #include "server/account/people.h"
 #include "server/items/items.h"
+#include "tours/items/bag.h"
 #include "tours/social/links.h"
 #include "tours/tour.h"
 #include "ui/framework/ui_manager.h"
@@ -33,6 +34,14 @@ TOUR(GettingWorks) {
     buy("《末班电车》");
     tour.Expect("txtDesc", "恭喜您获得了电影作品《末班电车》碎片*10!").Stop("StarVideoGetBlankDebrisPop").Tap("btn");
     tour.Command("addwork 10").Expect("StarVideoGetBlankPop", "初雪圆舞曲");
+}
+
+TOUR(Composing) {
+    tour.Begin().Command("addprop 813009 60").Tap("BackpackBtn").Tap("TabNav/Fragment");
+    tours::ChooseThing(tour, 813009).Stop("DebrisInTheBag").Tap("FunctionBtn2").Tap(Saying("确定"));
+    tour.Expect("RewardsUI", "帽子戏法").Wait(1).Stop("Composed").BackTo("BackpackUI");
+    tours::ChooseThing(tour, 813009).Tap("FunctionBtn2").Tap(Saying("确定")).Expect(Saying("当前已拥有该作品"));
+    tour.Back().Expect("StarVideoGetBlankPop", "帽子戏法").Back().Tap("BtnMovie").Expect("ItemsGrids", "帽子戏法");
 }
 
 TOUR(Activating) {
@@ -83,6 +92,21 @@ TOUR(Writing) {
         ->InitData(DataAccess::starVideoModel->GetAVListByType(1).front());
     tour.Expect("chapterName", "第七盏路灯").Stop("StarVideoPlotChaptersPop");
     tour.Tap("CustomBtn").Expect("StarVideoPlotChangeChaptersPop").ExpectNo("StarVideoPlotChaptersPop");
+}
+
+TOUR(LongestTexts) {
+    const auto letters = [](int count) {
+        std::string text;
+        while (count-- > 0)
+            text += "影";
+        return text;
+    };
+    OpenWork(tour.Begin().Tap("BtnMovie"), "末班电车");
+    tour.Tap("editTitleButton").Type("nameInput", "MOONWALK WOMAN").Tap("ConfirmBtn");
+    tour.Tap("editBriefButton").Type("briefInput", letters(80)).Tap("ConfirmBtn");
+    tour.Tap("editChapButton").Type("chapterName", letters(12)).Type("chapterBrief", letters(80)).Stop("LongChapter");
+    tour.Tap("CustomBtn").Expect("chapTitleText", letters(12)).Stop("LongTexts");
+    tour.Tap("certificateButton").Stop("LongCertificate").Back().Tap("upgradeButton").Stop("LongName");
 }
 
 TOUR(Advertising) {

@@ -1,5 +1,8 @@
 // Star videos against the server. Account 32's works have the uuid 8100 + their row.
 #include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <filesystem>
 
 #include "core/data_access.h"
 #include "game/account/player_role_info.h"
@@ -7,12 +10,14 @@
 #include "game/star_video/star_video_begin_creat_ui.h"
 #include "game/star_video/star_video_certificate_pop.h"
 #include "game/star_video/star_video_chapter_pops.h"
+#include "game/star_video/star_video_get_blank_pop.h"
 #include "game/star_video/star_video_main_ui.h"
 #include "game/star_video/star_video_upgrade_ui.h"
 #include "proto/game_message.pb.h"
 #include "server/cards/cards.h"
 #include "server/items/items.h"
 #include "tests/online_client.h"
+#include "tests/server/wire_client.h"
 #include "ui/reddot/red_tip_manager.h"
 
 using namespace Velmark;
@@ -129,6 +134,27 @@ TEST(StarVideoModel, HasWhatTheServerHasAfterRefusedAndAcceptedRequests) {
     EXPECT_EQ(OwnWork(kLotus)->DebugString(), after);
 }
 
+TEST(StarVideoModel, FindsItsWorksAgainAfterARestart) {
+    TestClient tables;
+    const auto folder = std::filesystem::temp_directory_path() / ("works_test_" + std::to_string(getpid()));
+    std::filesystem::create_directories(folder);
+    {
+        WireClient before({.file = folder / "server.sqlite"});
+        before.PlayAs32();
+        before.Command("addwork 9");
+        CS_AVWORKS_MODIFY_NAME rename;
+        rename.set_works_uuid(8100 + kTram);
+        rename.set_name("早班电车");
+        before.Ask(rename);
+    }
+    WireClient after({.file = folder / "server.sqlite"});
+    after.PlayAs32();
+    tables.Receive(after.Last<NTF_AVWORKS_WORKS_LIST>());
+    EXPECT_EQ(OwnWork(kTram)->av_name(), "早班电车");
+    EXPECT_EQ(Videos().GetAVList().back()->cid(), 9);
+    std::filesystem::remove_all(folder);
+}
+
 TEST(StarVideoMainUI, PutsWorksWithSomethingToDoFirst) {
     CinemaClient client;
     const auto order = [] {
@@ -144,6 +170,13 @@ TEST(StarVideoMainUI, PutsWorksWithSomethingToDoFirst) {
     OwnWork(kHarbour)->set_star_level(2);  // no longer, but never advertised
     OwnWork(8)->set_status(1);
     EXPECT_EQ(order(), (std::vector{kLotus, 8, kTram, kMilkTea, kHarbour, 2, 1}));
+}
+
+TEST(StarVideoMainUI, ListsTheWorksAlthoughItWasCoveredAtOnce) {
+    CinemaClient client;
+    UIManager::Instance().OpenUI("StarVideoMainUI");
+    client.View(kTram).Tap("BackBtn").Wait(0.5);
+    EXPECT_EQ(client.Text("titleText"), "青荷记");
 }
 
 TEST(StarVideoBeginCreatUI, LeavesItsWorkAloneWhenRepliesNameAnother) {
@@ -182,11 +215,23 @@ TEST(StarVideoPlotChangeChaptersPop, SendsChaptersWhoseEntriesAreNotMadeYet) {
 
 TEST(StarVideoCertificatePop, LeavesOutWhatALinkGetsWrong) {
     CinemaClient client;
-    client.Open("StarVideoCertificatePop")
-        .Form<StarVideoCertificatePop>("StarVideoCertificatePop")
-        ->SetData("x", "soon", "无题");
-    EXPECT_EQ(client.Text("TextName"), "无题");
-    EXPECT_EQ(client.Text("TextYear") + client.Text("TextTime") + client.Text("TextType"), "");
+    auto* pop = client.Open("StarVideoCertificatePop").Form<StarVideoCertificatePop>("StarVideoCertificatePop");
+    for (const char* time : {"soon", "-5", "99999999999999"}) {
+        pop->SetData("x", time, "无题");
+        EXPECT_EQ(client.Text("TextName"), "无题");
+        EXPECT_EQ(client.Text("TextYear") + client.Text("TextTime") + client.Text("TextType"), "") << time;
+    }
+}
+
+TEST(StarVideoGetBlankPop, CanBeClosedAfterASecondWithoutItsEffect) {
+    CinemaClient client;
+    auto* pop = client.Open("StarVideoGetBlankPop").Form<StarVideoGetBlankPop>("StarVideoGetBlankPop");
+    pop->node->Find("EffectNode")->SetActive(false);  // nothing is placed below it then
+    pop->SetCfgID(kTram);
+    client.Wait(0.5);
+    pop->FindComponent<CustomButton>("CloseBtn")->Press();
+    ASSERT_TRUE(client.Shows("StarVideoGetBlankPop"));
+    EXPECT_FALSE(client.Wait(0.6).Tap("CloseBtn").Shows("StarVideoGetBlankPop"));
 }
 
 TEST(StarVideoUpgradeUI, FillsWithoutPassingTheNeed) {
