@@ -41,6 +41,7 @@ constexpr LongList kLongLists[] = {
     {"chat", "talkContentRect", FillWorldChannel},
     {"guilds", "GuildApplyUI/ScrollView",
      [](Tour& tour) { tours::WithoutGuild(tour).Begin().Tap("BtnAlliance").Wait(1); }},
+    {"feed", "HomePostList", [](Tour& tour) { tour.Begin().Tap("BtnPhone").Tap("WeiboTab").Wait(1); }},
 };
 
 // There and back, twice, and on as long as the list fetches more. The first way finds no glyph drawn.
