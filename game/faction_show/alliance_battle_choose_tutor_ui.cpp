@@ -40,7 +40,12 @@ void TutorChooseItem::SetTutor(int part, int tutorId) {
     const bool isInviting = !isIdle && tutorId == 0;
     m_InviteBtn->Show(isInviting);
     m_TutorIcon->node->SetActive(!isInviting);
-    isIdle ? ShowIdle() : isInviting ? ShowInvitation() : ShowAdvisor(tutorId);
+    if (isIdle)
+        ShowIdle();
+    else if (isInviting)
+        ShowInvitation();
+    else
+        ShowAdvisor(tutorId);
     m_TutorIcon->TakeNaturalSize();
 }
 

@@ -38,12 +38,13 @@ static int InvitationTo(int part, bool isQualified) {
     }
 }
 
-// An offer would take the place of another question, and a battle or a story can't be left halfway.
+// An offer would take the place of another question or run out below a result, and a battle or a story can't be left
+// halfway.
 static bool IsPlayerOccupied() {
     UIManager& forms = UIManager::Instance();
-    return forms.IsUIShow("ConfirmTop") || forms.IsUIShow(UIConst::FightBeforePop) ||
-           forms.IsUIShow(UIConst::LoadingScenePop) || DataAccess::fightModel->IsFightingStatus ||
-           PlotManager::Isplaying;
+    return forms.IsUIShow("ConfirmTop") || forms.IsUIShow(UIConst::MatchResultUI) ||
+           forms.IsUIShow(UIConst::FightBeforePop) || forms.IsUIShow(UIConst::LoadingScenePop) ||
+           DataAccess::fightModel->IsFightingStatus || PlotManager::Isplaying;
 }
 
 void AllianceBattleModel::OpenUI() {

@@ -25,4 +25,11 @@ void CountingScore::Show(eng::Text* text, uint64_t playerId, int64_t score, cons
                   .Append(eng::ScaleTo(text->node, 1.f, kSeconds / 2));
 }
 
+void CountingScore::Clear(eng::Text* text) {
+    m_PlayerId = 0;
+    m_Count.Kill();
+    m_Swell.Complete();
+    text->SetText("");
+}
+
 }  // namespace CUI::View

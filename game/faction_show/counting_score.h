@@ -11,6 +11,7 @@ namespace CUI::View {
 class CountingScore {
 public:
     void Show(eng::Text* text, uint64_t playerId, int64_t score, const char* pattern = "{0}");
+    void Clear(eng::Text* text);  // the next score is simply there
 
 private:
     uint64_t m_PlayerId = 0;

@@ -1,6 +1,7 @@
 #include "game/faction_show/live_page_live_info_board.h"
 
 #include <algorithm>
+#include <optional>
 #include <utility>
 
 #include "core/data_access.h"
@@ -15,6 +16,8 @@
 ENG_CLASS(LivePage_LiveInfoBoard, UIBaseBehaviour)
 
 namespace CUI::View {
+
+static constexpr Vec2 kNewestReport{0, 0};  // as a position of the list
 
 // The team whose battle it is, below 0 in the pause before it. In the final everybody is of team 1.
 static std::optional<int> TeamOnStageIn(int part) {
@@ -106,6 +109,7 @@ void LivePage_LiveInfoBoard::OnSelectChannel(CustomToggle* tab) {
     m_ChannelId = tab->ToggleId() + 1;
     m_PersonalContent->SetActive(m_ChannelId == kPersonal);
     ShowChannel();
+    m_LiveScroll->SetPosition(kNewestReport);
 }
 
 void LivePage_LiveInfoBoard::OnClickMatchBtn() {
@@ -135,7 +139,7 @@ void LivePage_LiveInfoBoard::ClearLiveContent() {
     MsgQue.clear();
     m_AllLiveStr.clear();
     m_MyLiveStr.clear();
-    m_LiveContent->SetText("");
+    ShowChannel();
 }
 
 void LivePage_LiveInfoBoard::ShowNextReport() {
@@ -145,12 +149,17 @@ void LivePage_LiveInfoBoard::ShowNextReport() {
     if (message.RType == 0 && message.Content.empty()) return;
     m_AllLiveStr += message.Content + "\n\n";
     if (message.RType == kPersonal) m_MyLiveStr += message.Content + "\n\n";
+    // Who has scrolled back to read is left there.
+    constexpr float kNearEnd = 30;  // units
+    const bool follows = !m_LiveScroll->Dragging() && m_LiveScroll->Offset().y >= m_LiveScroll->Range().y - kNearEnd;
     ShowChannel();
+    if (follows) m_LiveScroll->SetPosition(kNewestReport);
 }
 
 void LivePage_LiveInfoBoard::ShowChannel() {
-    UiExt::SetTxt(m_LiveContent.Get(), m_ChannelId == kPersonal ? m_MyLiveStr : m_AllLiveStr);
-    if (!m_LiveScroll->Dragging()) m_LiveScroll->SetPosition({0, 0});
+    const std::string& reports = m_ChannelId == kPersonal ? m_MyLiveStr : m_AllLiveStr;
+    UiExt::SetTxt(m_LiveContent.Get(), reports);
+    m_NoReports->SetActive(reports.empty());
 }
 
 }  // namespace CUI::View

@@ -38,6 +38,7 @@ private:
     Widget<Text> m_FailureTimes{this, "FailureTimes"};
     Widget<Text> m_MatchState{this, "MatchState"};
     Widget<Text> m_LiveContent{this, "LiveContent"};
+    Widget<Node> m_NoReports{this, "NoReports"};
     Widget<ScrollView> m_LiveScroll{this, "LiveScroll"};
 
     void OnCreate() override;

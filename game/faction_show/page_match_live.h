@@ -7,6 +7,7 @@
 #include "game/faction_show/live_page_rounds.h"
 #include "ui/controls/custom_button.h"
 #include "ui/framework/sub_base_forms.h"
+#include "ui/lists/list_pool.h"
 
 namespace CUI::View {
 

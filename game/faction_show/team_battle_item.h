@@ -1,6 +1,7 @@
 // The card of one knockout group, on which its team is joined, left and renamed.
 #pragma once
 
+#include <memory>
 #include <string>
 
 #include "engine/scene/widget.h"

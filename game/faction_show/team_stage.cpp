@@ -33,15 +33,16 @@ void TeamStage::SetPos(int pos) {
 
 void TeamStage::SetTips(const std::string& text) {
     m_Tips->SetText(text);
-    m_ScoreL->SetText("");
-    m_ScoreR->SetText("");
+    m_CountL.Clear(m_ScoreL.Get());
+    m_CountR.Clear(m_ScoreR.Get());
     m_FlagL->SetActive(false);
     m_FlagR->SetActive(false);
 }
 
 void TeamStage::RefreshScore(int scoreL, int scoreR) {
-    m_ScoreL->SetText(std::to_string(scoreL));
-    m_ScoreR->SetText(std::to_string(scoreR));
+    constexpr uint64_t kSameSide = 1;  // until the scores are cleared
+    m_CountL.Show(m_ScoreL.Get(), kSameSide, scoreL);
+    m_CountR.Show(m_ScoreR.Get(), kSameSide, scoreR);
     m_FlagL->SetActive(scoreL > scoreR);
     m_FlagR->SetActive(scoreR > scoreL);
 }

@@ -7,6 +7,7 @@
 #include "engine/scene/widget.h"
 #include "engine/text/text.h"
 #include "game/faction_show/base_battle_item.h"
+#include "game/faction_show/counting_score.h"
 #include "proto/messages_fwd.h"
 #include "ui/widgets/time_count_down.h"
 
@@ -37,6 +38,7 @@ private:
 
     void ShowTimeLeft() { SetTime(countDown->GetTime()); }
 
+    CountingScore m_CountL, m_CountR;
     std::optional<TimeCountDown> countDown;
 };
 

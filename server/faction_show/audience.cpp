@@ -38,6 +38,14 @@ Entrant& Supportable(Show& show, uint64_t id) {
     return *entrant;
 }
 
+// It counts by the voter's grade, and once for each entrant.
+void CastMadeUpVote(Entrant& entrant, Player& voter) {
+    const auto* grade = ConfigService::Instance().FactionShowGradeCfgList.GetOne(PersonaOf(voter).grade);
+    if (!grade || voter.Id() == entrant.id()) return;
+    if (std::ranges::count(entrant.supporters(), voter.Id(), &ShowSupport::player_id)) return;
+    Support(entrant, voter.Id(), grade->Score);
+}
+
 void Vote(Player& player, const CS_FSHOW_VOTE& request) {
     Show& show = Today(player.server);
     Entrant& entrant = Supportable(show, request.player_id());
@@ -158,6 +166,17 @@ ShowViewer& ViewerOf(Player& player) {
 
 int AtmosphereOf(const Show& show) {
     return PhaseOf(show.part()) == kKnockout ? show.knockout_atmosphere() : show.final_atmosphere();
+}
+
+// A real player's first votes come one a beat, so that nobody waits long for supporters.
+void MadeUpVotes(GameServer& server, Show& show, eng::Random& random) {
+    constexpr int kFirstVotes = 5, kBeatsBetweenVotes = 600;  // for one entrant
+    for (Entrant& entrant : *show.mutable_entrants()) {
+        if (entrant.reached() < PhaseOf(show.part())) continue;
+        const bool isNewcomer = entrant.is_real() && entrant.supporters_size() < kFirstVotes;
+        if (!isNewcomer && random.Range(0, kBeatsBetweenVotes) != 0) continue;
+        CastMadeUpVote(entrant, *server.FindPlayer(kFirstMadeUp + random.Range(0, static_cast<int>(kMadeUpCount))));
+    }
 }
 
 // Each entrant has a few faithful supporters.

@@ -1,6 +1,6 @@
 // The contest between the two platforms: one each day, from midnight, in the parts of FactionShowTimeCfg. It moves in
-// beats, at which the made-up players audition, give gifts and fight. Beats that nobody watches are made up for when
-// the contest is next asked for.
+// beats, at which the made-up players audition, vote, give gifts and fight. Beats that nobody watches are made up for
+// when the contest is next asked for.
 #pragma once
 
 #include <string>
@@ -57,6 +57,7 @@ Velmark::SC_FSHOW_AUDITION_INFO AuditionState(Player& player);
 // audience.cpp
 ShowViewer& ViewerOf(Player& player);
 int AtmosphereOf(const Show& show);
+void MadeUpVotes(GameServer& server, Show& show, eng::Random& random);
 void MadeUpGift(Show& show, eng::Random& random);
 
 // knockout.cpp

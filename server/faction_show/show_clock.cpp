@@ -46,7 +46,9 @@ void Beat(GameServer& server, Show& show, uint64_t time) {
     if (now.part == kAuditionPart) MadeUpAudition(server, show, time, random);
     const bool isLastThird = (now.end - time) * 3 <= now.end - now.start;
     if (now.part == kGrouping && isLastThird) FillTeams(server, show, /*withRealPlayers=*/false);
-    if (now.part != kBandPart) MadeUpGift(show, random);
+    if (now.part == kBandPart) return;
+    MadeUpVotes(server, show, random);
+    MadeUpGift(show, random);
 }
 
 // Clients hear of each new part, and of each duel that isn't jumped over.

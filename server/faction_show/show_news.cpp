@@ -53,6 +53,7 @@ void GreetViewer(Player& player) {
     if (news.day() && news.day() != DayOf(player.server.now)) news.clear_took_part();
     news.set_day(DayOf(player.server.now));
     news.set_part(PartAt(player.server.now).part);
+    news.set_faction(FactionOf(player));
 }
 
 void SendNextPart(Player& player, const PartTimes& times) {
@@ -87,7 +88,10 @@ void TellNews(Player& player) {
     const PartTimes times = PartAt(player.server.now);
     const ShowNews told = player.Get<ShowNews>();
     const bool isNewShow = told.day() != DayOf(player.server.now);
-    if ((!isNewShow && told.part() == times.part) || !Follows(player)) return;
+    if (!Follows(player)) return;
+    // Only a client that knows its platform can tell the own side of the final from the other.
+    if (!isNewShow && told.faction() != FactionOf(player)) return GreetViewer(player);
+    if (!isNewShow && told.part() == times.part) return;
     const uint64_t arrival = EndOfJump(player.server);
     if (arrival >= times.end) return;
     if (isNewShow) {
@@ -97,8 +101,8 @@ void TellNews(Player& player) {
     }
     player.Get<ShowNews>().set_part(times.part);
     SendPhaseState(player);
-    SendNextPart(player, times);
     if (FactionOf(player) && arrival < times.start + kFresh) SendResult(player, times.part);
+    SendNextPart(player, times);  // its offer waits until the result has been read
 }
 
 const Greeting s_ShowGreeting(85, &GreetViewer);

@@ -1,5 +1,8 @@
 // One whole contest by the clock as its finalist, and the battles as the audience sees them.
+#include <cmath>
+
 #include "core/data_access.h"
+#include "engine/ui/scroll_view.h"
 #include "game/faction_show/alliance_battle_model.h"
 #include "tours/battle/watching.h"
 #include "tours/story/reading.h"
@@ -26,7 +29,7 @@ static void ChooseTeam(Tour& tour) {
     AcceptInvitation(tour.Tap("Team3/JoinBtn"), "压轴登场").Tap("Team3/ReName").Type("InputField", "小满和朋友们");
     tour.Tap("ConfirmBtn").Expect("Team3/TeamNameR", "小满和朋友们").PassTime(15 * 60);
     tour.Expect("Team3/MembersCountR", "3/3").Stop("Captain");
-    tour.Tap("GroupListBtn").Expect("List", "林小满").Stop("KnockoutRoundListUI").Back();
+    tour.Tap("GroupListBtn").Expect(RowWith("List", "林小满"), "不打烊俱乐部").Stop("KnockoutRoundListUI").Back();
 }
 
 static void FightOnStage(Tour& tour) {
@@ -56,7 +59,8 @@ static void PlayKnockout(Tour& tour) {
     ToNextPart(tour).Expect("TeamStage", "组3即将开始").Stop("Part07_Pause");
     FightOnStage(ToNextPart(tour));
     tour.Stop("Part08_OnStage").Hold("CheerBuffBtn").Expect("InfoBoard", "1次鼓舞").StopNow("Effects").Release();
-    ToNextPart(tour.ExpectNo("InfoBoard")).Expect("KnockoutResult", "林小满").Stop("MatchResultUI").Back();
+    ToNextPart(tour.ExpectNo("InfoBoard")).Expect("KnockoutResult", "林小满").Stop("MatchResultUI");
+    tour.Wait(35).Back();  // longer than the offer of the revival would last
 }
 
 static void PrepareFinal(Tour& tour) {
@@ -87,6 +91,9 @@ static void PlayFinal(Tour& tour) {
 TOUR(WholeContest) {
     tours::ReadStory(tour.Begin().Tap("Btn_Activity").Tap("GotoBtn")).Tap("JoinOrInfoBtn").Tap("CustomBtn1");
     tours::SkipBattle(tour).Tap("CloseBtn").Expect("MyInfoItem").Stop("Part01_Audition");
+    tour.PassTime(90).Tap("MyInfoItem/VoteBtn").Tap("VoteRankBtn");
+    tour.Await("five supporters", [&] { return tour.Rows("FansList") >= 5; }).Stop("OwnSupporters");
+    tour.BackTo("AllianceBattleUI");
     ChooseTeam(tour);
     PlayKnockout(tour);
     PrepareFinal(tour);
@@ -100,4 +107,10 @@ TOUR(WatchingTheFinal) {
     tour.Tap("Btn_Activity").Tap("GotoBtn").Expect("AllianceBattleChooseTutorUI", "全队").ExpectNo("RebornBtn");
     AcceptInvitation(tour.PassTimeTo(20, 33), "决赛开始").Tap("LiveTab").ExpectNo("MyTab").ExpectNo("CheerBuffBtn");
     tour.PassTime(30).Wait(8).Expect("LiveContent", "【").Stop("AudienceOfTheFinal");
+
+    // New reports don't pull away who has scrolled back.
+    const auto* reports = tour.DragBy("LiveScroll", {0, -250}).Wait(2).Find("LiveScroll")->Get<eng::ScrollView>();
+    const float offset = reports->Offset().y, range = reports->Range().y;
+    tour.PassTime(15).Await("more reports above the same place",
+                            [&] { return reports->Range().y > range && std::abs(reports->Offset().y - offset) < 1; });
 }
