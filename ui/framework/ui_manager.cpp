@@ -7,11 +7,9 @@
 #include "engine/base/error.h"
 #include "ui/chrome/header_ui.h"
 #include "ui/framework/base_full_screen.h"
-#include "ui/framework/coming_forms.h"
 #include "ui/framework/ui_const.h"
 #include "ui/framework/ui_stack_mgr.h"
 #include "ui/framework/ui_tool.h"
-#include "ui/overlays/msg_center.h"
 
 using eng::Callback;
 using eng::Node;
@@ -40,10 +38,6 @@ UIManager::UIManager() {
 }
 
 BaseForms* UIManager::OpenUI(const std::string& name) {
-    if (IsComingForm(name)) {
-        MsgCenter::ShowToast("敬请期待");
-        return nullptr;
-    }
     BaseForms* form = GetUIIfExist(name);
     if (!form) form = LoadUI(name);
     if (!form) {
