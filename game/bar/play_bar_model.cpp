@@ -12,6 +12,7 @@
 #include "game/account/system_open_manager.h"
 #include "game/items/item_prop_manager.h"
 #include "proto/game_message.pb.h"
+#include "ui/framework/ui_const.h"
 #include "ui/overlays/msg_center.h"
 #include "ui/reddot/red_tip_manager.h"
 
@@ -35,6 +36,12 @@ PlayBarModel::Hours PlayBarModel::FirstHours() {
 
 PlayBarModel::Hours PlayBarModel::SecondHours() {
     return BarHoursOf(6, 7);
+}
+
+bool PlayBarModel::IsPlayerTooYoung() {
+    const auto* lock = ConfigService::Instance().UIWidgetsTableCfgList.Find(
+        [](const auto& row) { return row.HostForms == UIConst::PVEInstanceUI && row.WidgetPath == "BtnBar1"; });
+    return lock && PlayerRoleInfo::Level < lock->UnlockLevel;
 }
 
 bool PlayBarModel::IsOpenAt(const DateTime& time) {

@@ -44,6 +44,7 @@ public:
     static Hours FirstHours();
     static Hours SecondHours();
     static bool IsOpenAt(const DateTime& time);
+    static bool IsPlayerTooYoung();  // for the level at which its door in the city unlocks
 
     std::shared_ptr<const Velmark::PlayBarInfo> BarInfo;
     std::shared_ptr<const Velmark::SC_PLAYBAR_PASSWINE> PassWineResult;  // of the last drink, if it was accepted

@@ -1,6 +1,5 @@
 #include "game/stages/pve_instance_ui.h"
 
-#include "config/config_service.h"
 #include "core/data_access.h"
 #include "core/date_time.h"
 #include "core/event_constants.h"
@@ -9,7 +8,6 @@
 #include "engine/base/format.h"
 #include "engine/ui/group.h"
 #include "game/account/player_info_model.h"
-#include "game/account/player_role_info.h"
 #include "game/account/system_open_manager.h"
 #include "game/bar/midnight/play_bar_ui.h"
 #include "game/bar/play_bar_model.h"
@@ -23,8 +21,6 @@
 #include "ui/framework/ui_manager.h"
 #include "ui/framework/ui_nodes_manager.h"
 #include "ui/overlays/msg_center.h"
-
-using Velmark::Core::XProto::ConfigService;
 
 ENG_CLASS(PVEInstanceUI, BaseFullScreen)
 
@@ -110,9 +106,7 @@ void PVEInstanceUI::EndComing() {
 // Whoever is too young for the bar finds it locked at any hour.
 void PVEInstanceUI::StartClock() {
     Stop(m_Clock);
-    const auto* lock = ConfigService::Instance().UIWidgetsTableCfgList.Find(
-        [](const auto& row) { return row.HostForms == UIConst::PVEInstanceUI && row.WidgetPath == "BtnBar1"; });
-    if (lock && PlayerRoleInfo::Level < lock->UnlockLevel) return;
+    if (PlayBarModel::IsPlayerTooYoung()) return;
     if (node->ActiveInTree()) m_Clock = Start(UpdateTime());
 }
 

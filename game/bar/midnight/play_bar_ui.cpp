@@ -1,6 +1,5 @@
 #include "game/bar/midnight/play_bar_ui.h"
 
-#include "config/config_service.h"
 #include "core/data_access.h"
 #include "core/date_time.h"
 #include "core/event_constants.h"
@@ -21,8 +20,6 @@
 #include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
-
-using Velmark::Core::XProto::ConfigService;
 
 ENG_CLASS(PlayBarUI, BaseFullScreen)
 
@@ -93,9 +90,7 @@ void PlayBarUI::OnDestroy() {
 // Whoever is too young for the bar finds it closed at any hour.
 void PlayBarUI::StartClock() {
     Stop(m_Clock);
-    const auto* lock = ConfigService::Instance().UIWidgetsTableCfgList.Find(
-        [](const auto& row) { return row.HostForms == UIConst::PVEInstanceUI && row.WidgetPath == "BtnBar1"; });
-    if (lock && PlayerRoleInfo::Level < lock->UnlockLevel) return;
+    if (PlayBarModel::IsPlayerTooYoung()) return;
     if (node->ActiveInTree()) m_Clock = Start(UpdatePlayBarState());
 }
 
