@@ -30,14 +30,12 @@ TOUR(PanelInBattle) {
     PressEscape(tour.Begin()).Type("gmInputField", "testwar 1-5005,5003,5001 2-5007,5004,4001");
     tour.Tap("sendToServerButton").Await("FightMainUI", 60).Wait(3);
     PressEscape(tour).Tap("gmInfoTabBar" / Saying("本地")).Tap(Saying("打印服务器时间")).Stop("PanelInBattle");
-    tour.ExpectError("战斗结果StageResult为空");  // a test fight has none
     tours::SkipBattle(tour.Tap("hideButton")).Tap("FightResultUI/CloseBtn").Expect("MainUI").Wait(1);
     PressEscape(tour).Tap("logTab").Expect("logPanel");
 }
 
 TOUR(PanelLeftOpenInBattle) {
     PressEscape(tour.Begin()).Type("gmInputField", "testwar 1-5005 2-3001").Tap("sendToServerButton");
-    tour.ExpectError("战斗结果StageResult为空");
     PressEscape(tour.Await("FightMainUI", 60)).Await("FightResultUI", 300).Wait(3);
     tour.Tap("FightResultUI/CloseBtn").Expect("MainUI").Wait(1);
     PressEscape(tour).Tap("logTab").Expect("logPanel");

@@ -67,7 +67,7 @@ void FightResultUI::PlayEffects() {
 void FightResultUI::StartDanmu() {
     constexpr float kPassSeconds = 15;
     const auto& stageResult = DataAccess::fightModel->StageResult;
-    if (!stageResult) Log::Error("战斗结果StageResult为空");
+    if (!stageResult) Log::HarmlessError("战斗结果StageResult为空");  // a test fight has none
     const int result = stageResult ? stageResult->war_result() : static_cast<int>(WarResultType::WarResultLose);
     std::vector<const std::string*> comments;
     for (const auto& row : Velmark::Core::XProto::ConfigService::Instance().DanmuShowCfgList) {
