@@ -14,6 +14,8 @@
 #include "engine/host/store.h"
 #include "engine/programs/stopwatch.h"
 #include "game/account/login_model.h"
+#include "game/battle/fight_model.h"
+#include "game/social/chat/chat_state.h"
 #include "net/net_manager.h"
 #include "proto/game_message.pb.h"
 #include "tools/packaged_game.h"
@@ -78,6 +80,8 @@ void WholeGame::Rewind() {
     GameSet::mPlat = GameSet::e_Platform::Orvo;  // what tours set otherwise
     GameSet::ShowNewGuide = true;
     GameSet::JumpPlot = false;
+    DataAccess::fightModel->IsNormalSpeed = true;  // choices that are meant to outlast a login
+    ChatState::LastToggleId = 1;
     eng::Host::Use(std::make_shared<AccountHost>());
     for (int frame = 0; frame < kFramesPerSecond; ++frame)
         Frame();  // until the begin screen is there

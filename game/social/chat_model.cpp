@@ -24,6 +24,7 @@ void ChatModel::InitData() {
 
 void ChatModel::Clear() {
     mySendTalkInfo.Clear();
+    sendWorldTime = sendGuildTime = sendCampTime = 0;
     for (int channel = kSystem; channel <= kCamp; ++channel)
         MessagesOf(channel)->clear();
 }

@@ -34,6 +34,14 @@ void PushCards(Player& player) {
 }
 const Greeting s_CardGreeting(30, &PushCards);
 
+void ListCards(Player& player, const CS_ROLE_LIST&) {
+    player.Send(player.Get<NTF_ROLE_LIST>());
+}
+
+void ListPositions(Player& player, const CS_ROLE_POS_LIST&) {
+    player.Send(player.Get<NTF_ROLE_POS_LIST>());
+}
+
 void TellAttributes(Player& player, const CS_ROLE_ATTR& request) {
     SendAttributes(player, CardOf(player, request.role_uuid()));
 }
@@ -60,7 +68,7 @@ void ChangeSkin(Player& player, const CS_MODIFY_SKIN_ID& request) {
     player.Send(reply);
 }
 
-const Answers s_CardAnswers{&TellAttributes, &ChangeFormation, &ChangeSkin};
+const Answers s_CardAnswers{&ListCards, &ListPositions, &TellAttributes, &ChangeFormation, &ChangeSkin};
 
 }  // namespace
 

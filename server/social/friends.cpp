@@ -184,6 +184,7 @@ void Remove(Player& player, const CS_FRIEND_DEL& request) {
 void Block(Player& player, const CS_FRIEND_ADD_BLACK_LIST& request) {
     EndFriendship(player, OtherPlayer(player, request.player_id()));
     Enter(player.Get<SC_FRIEND_INFO>().mutable_black_list(), request.player_id());
+    SendLists(player);
     SC_FRIEND_ADD_BLACK_LIST reply;
     reply.set_player_id(request.player_id());
     player.Send(reply);
@@ -191,6 +192,7 @@ void Block(Player& player, const CS_FRIEND_ADD_BLACK_LIST& request) {
 
 void Unblock(Player& player, const CS_FRIEND_DEL_BLACK_LIST& request) {
     StrikeOut(player.Get<SC_FRIEND_INFO>().mutable_black_list(), request.player_id());
+    SendLists(player);
     SC_FRIEND_DEL_BLACK_LIST reply;
     reply.set_player_id(request.player_id());
     player.Send(reply);

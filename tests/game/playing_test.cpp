@@ -11,7 +11,11 @@
 #include "game/account/player_info_model.h"
 #include "game/account/player_role_info.h"
 #include "game/cards/roles_model.h"
+#include "game/items/backpack_model.h"
 #include "game/items/item_prop_manager.h"
+#include "game/social/chat_model.h"
+#include "game/social/friend_model.h"
+#include "game/stages/tower/play_climb_model.h"
 #include "proto/game_message.pb.h"
 #include "server/cards/cards.h"
 #include "server/items/items.h"
@@ -23,7 +27,7 @@ using namespace Velmark;
 
 namespace {
 
-constexpr int kSilver = 3, kGiftPackage = 160024;
+constexpr int kSilver = 3, kGiftPackage = 160024, kWorldChannel = 2;
 
 struct Playing : testing::Test {
     ~Playing() override { PlayerRoleInfo::Clear(); }
@@ -133,12 +137,43 @@ TEST_F(Playing, FollowsWhatThePlayerOwns) {
     EXPECT_FALSE(client.Shows("BackpackBtn/Redpoint"));
 }
 
+// No screen asks for these: they come by themselves at the login.
+TEST_F(Playing, FetchesItsListsAnew) {
+    const auto silver = ItemPropManager::Instance().GetItemCount(kSilver);
+    const uint64_t own = PlayerRoleInfo::Uid;
+    DataAccess::backpackModel->Clear();
+    DataAccess::rolesModel->Clear();
+    DataAccess::backpackModel->SendAllItemsInfoReq();
+    DataAccess::rolesModel->SendAllRoleListReq();
+    DataAccess::rolesModel->SendRolePosListReq();
+    DataAccess::rolesModel->SendRoleAttrsReq(own);
+    client.Settle();
+    EXPECT_EQ(ItemPropManager::Instance().GetItemCount(kSilver), silver);
+    EXPECT_TRUE(DataAccess::rolesModel->GetRoleInfoByUid(own));
+    ASSERT_TRUE(DataAccess::rolesModel->RolePosInfos()[0]);
+    EXPECT_EQ(DataAccess::rolesModel->RolePosInfos()[0]->role_uuid(), own);
+}
+
+// Its button is hidden.
+TEST_F(Playing, KeepsABlacklist) {
+    constexpr uint64_t kFriend = 2001;
+    FriendModel& friends = *DataAccess::friendModel;
+    friends.CS_FRIEND_ADD_BLACK_LIST(kFriend);
+    client.Wait(0.1);
+    EXPECT_TRUE(friends.IsDark(kFriend));
+    friends.CS_FRIEND_DEL_BLACK_LIST(kFriend);
+    client.Wait(0.1);
+    EXPECT_FALSE(friends.IsDark(kFriend));
+}
+
 TEST_F(Playing, LeavesNothingForTheNextPlayer) {
     client.Open("MainUI");
     server::Reward(player, FuncType::UseProp, {server::Thing(ThingType::Item, kGiftPackage, 1)});
     server::Reward(player, FuncType::UseProp, {server::Thing(ThingType::Item, kGiftPackage, 1)});
     client.Wait(0.4);
     EXPECT_TRUE(client.Shows("RewardsUI"));
+    EXPECT_TRUE(DataAccess::chatModel->JudgeCDTime(kWorldChannel));
+    DataAccess::playClimbModel->IsPlayClimbBoss = true;
     CorePlugins::Instance().BackGameStart();
     client.WaitFor([&] { return !client.server.HasConnections(); });
     client.Wait(1);
@@ -158,6 +193,8 @@ TEST_F(Playing, LeavesNothingForTheNextPlayer) {
     EXPECT_EQ(client.Text("Res1"), "0");
     EXPECT_EQ(PlayerRoleInfo::Level, 1);
     EXPECT_EQ(ItemPropManager::Instance().GetItem(kGiftPackage), nullptr);
+    EXPECT_TRUE(DataAccess::chatModel->JudgeCDTime(kWorldChannel));
+    EXPECT_FALSE(DataAccess::playClimbModel->IsPlayClimbBoss);
 }
 
 TEST_F(Playing, GoesOnOverANewConnectionWhenTheServerIsSilent) {

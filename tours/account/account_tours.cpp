@@ -31,6 +31,14 @@ TOUR(Settings) {
     tour.Tap(Saying("确定")).Expect("GameBeginUI");
 }
 
+TOUR(OwnProfile) {
+    tour.Begin().Tap("PlayerRoleHead").Tap("ChangeNickNameBtn");
+    tour.Type("nameInput", "小星").Tap("ConfirmBtn").Expect("txtNickName", "小星");
+    tour.Tap("ChangeHeadIconBtn").Tap("PlayerHeadIconItem3").Tap("ConfirmBtn").ExpectNo("PlayerHeadIconModifyPop");
+    tour.Type("inputText", "今夜有光").Tap("BtnGetGift").Expect("RewardsUI").BackTo("PlayerSettingPop");
+    tour.Type("inputText", "今夜有光").Tap("BtnGetGift").Expect("ToastTop").ExpectNo("RewardsUI");
+}
+
 TOUR(Power) {
     tour.Begin().Tap("BtnPowerGrowUp").Stop("PowerGrowUpPop").Back();
     PowGrowUI::OpenUI(70370, 1083);

@@ -1,3 +1,5 @@
+#include "proto/game_message.pb.h"
+#include "server/cards/cards.h"
 #include "tours/tour.h"
 
 TOUR(Room) {
@@ -5,6 +7,11 @@ TOUR(Room) {
     tour.Tap("BtnHideUI").Tap("AvatarBtn");
     tour.Tap("Center1", {0, 540}).Tap("Center2", {0, 140}).Stop("Room");
     tour.Tap("BtnHideUI").Expect("BtnRole");
+}
+
+TOUR(Outfit) {
+    tour.Begin().Tap("BtnHideUI").Tap("AvatarBtn").Tap("Avatar2");
+    tour.Await("the server to keep it", [&] { return server::OwnCard(tour.Me()).skin() != 0; }).Stop("Outfit");
 }
 
 TOUR(IdleEarnings) {

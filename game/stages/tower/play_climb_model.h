@@ -56,7 +56,7 @@ public:
 
     void InitAddTocHandler() override;
     void InitData() override { CS_TOWER_INFO(); }
-    void Clear() override { PlayerClimbInfo.reset(); }
+    void Clear() override;
 
 private:
     void SC_TOWER_INFO(const Velmark::SC_TOWER_INFO& message);

@@ -83,6 +83,11 @@ void PlayClimbModel::HandleFight(const Velmark::StageResult& stageResult) {
     DataAccess::fightModel->PlayClimbFight(stageResult);
 }
 
+void PlayClimbModel::Clear() {
+    PlayerClimbInfo.reset();
+    IsPlayClimb = IsPlayClimbBoss = IsPassFirstChallenge = false;
+}
+
 // What the battle would have seen to.
 void PlayClimbModel::CallOffFight() {
     IsPlayClimb = IsPlayClimbBoss = false;

@@ -164,7 +164,6 @@ TEST_F(MainScreen, ShowsTheLastTwoChatMessages) {
     EXPECT_EQ(client.Text("LXStext2"), "<color=#99c9c9>[阿树]</color>" + eng::RichEscape("<size=90>大家好"));
 }
 
-// The city itself is still to come, so it is a plain form here.
 TEST(MainScreenWay, LeadsOutIntoTheCityAndBack) {
     TestClient client;
     PlayerRoleInfo::Level = kAllIsOpen;
