@@ -16,11 +16,6 @@ namespace {
 
 constexpr float kFaint = 0.05f;  // an opacity that nobody sees
 
-eng::Rect AreaOf(const eng::Node* node) {
-    const eng::Vec2 a = PixelOf(node, node->Size() * -0.5f), b = PixelOf(node, node->Size() * 0.5f);
-    return {std::min(a.x, b.x), std::min(a.y, b.y), std::abs(a.x - b.x), std::abs(a.y - b.y)};
-}
-
 eng::Rect ScreenArea() {
     return {0, 0, static_cast<float>(eng::Screen::Width()), static_cast<float>(eng::Screen::Height())};
 }
@@ -99,6 +94,11 @@ bool IsShown(const eng::Node* node) {
 eng::Vec2 PixelOf(const eng::Node* node, eng::Vec2 fromMiddle) {
     const eng::Vec3 place = node->ToWorld(eng::Vec3(node->LocalRect().Center() + fromMiddle));
     return eng::Canvas::Of(node)->SeenBy()->WorldToScreen(place).Xy();
+}
+
+eng::Rect AreaOf(const eng::Node* node) {
+    const eng::Vec2 a = PixelOf(node, node->Size() * -0.5f), b = PixelOf(node, node->Size() * 0.5f);
+    return {std::min(a.x, b.x), std::min(a.y, b.y), std::abs(a.x - b.x), std::abs(a.y - b.y)};
 }
 
 bool IsClipped(const eng::Node* node) {

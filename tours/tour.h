@@ -63,6 +63,8 @@ public:
     std::string TextOf(const Target& target);  // the first one on or below it, without tags
     int Rows(const Target& list);
     eng::Node* Find(const Target& target);
+    std::string FrontForm() const;  // of those that the game has opened by name; empty without one
+    std::string Whereabouts() const;  // the last steps and all that is shown, for a complaint
 
     // Checks all that is shown and saves NAME.png. Stop first waits until toasts and the busy sign have gone.
     Tour& Stop(const std::string& name);
@@ -70,6 +72,7 @@ public:
 
     Tour& ExpectError(const std::string& text);  // one error line that contains it must come
     Tour& Allow(const std::string& text);        // complaints of stops that contain it are about something intended
+    void Complain(const std::string& text);      // fails the tour, which goes on
 
     // The server. What a tour changes here, or sends to the player, arrives before the next step.
     server::GameServer& Server();
@@ -105,8 +108,6 @@ private:
     void ReadErrors();
     void TellLongestFrame(const std::string& before);
     void Save(const std::string& name) const;
-    void Complain(const std::string& text);
-    std::string Whereabouts() const;
 
     std::unique_ptr<WholeGame> m_Game;
     std::string m_PictureFolder;

@@ -40,6 +40,11 @@ BaseForms* TopForm() {
 
 }  // namespace
 
+std::string Tour::FrontForm() const {
+    const BaseForms* form = TopForm();
+    return form ? form->TemplateName : "";
+}
+
 bool Tour::CanTap(const Target& target) const {
     return FirstInReach(target.Find());
 }

@@ -7,6 +7,7 @@
 #include "game/items/item_prop_manager.h"
 #include "game/tutorial/new_guide_lines_model.h"
 #include "ui/framework/ui_const.h"
+#include "ui/framework/ui_manager.h"
 
 // Answers whether there is one that waits for this. It takes the place of the one before.
 bool NewGuideLinesModel::QueueTrunk(GUIDE_TYPE type, const std::function<bool(const Row&)>& matches) {
@@ -59,7 +60,10 @@ void NewGuideLinesModel::OnOpenGuild(const GEvent& event) {
 
 void NewGuideLinesModel::OnStarSignSuccess(const GEvent& event) {
     EventManager::RemoveListener(event.type, eng::Bind<&NewGuideLinesModel::OnStarSignSuccess>(this));
-    if (QueueTrunk(GUIDE_TYPE::StarSignSuccess, PlayerRoleInfo::Sex)) DoNextNewGuide(event);
+    if (!QueueTrunk(GUIDE_TYPE::StarSignSuccess, PlayerRoleInfo::Sex)) return;
+    // The contract is mostly signed over the story's map, and its trunk then waits for the main screen.
+    if (guideDoingList.front()->PanelName != UIConst::MainUI || UIManager::Instance().IsUIShow(UIConst::MainUI))
+        DoNextNewGuide(event);
 }
 
 void NewGuideLinesModel::UIShowTemplateName(const GEvent& event) {

@@ -7,6 +7,7 @@
 #include "engine/ui/layout.h"
 #include "game/tutorial/new_guide_lines_model.h"
 #include "ui/effects/ui_effect_manager.h"
+#include "ui/framework/ui_pop_event_manager.h"
 
 ENG_CLASS(NewGuideLinesUI, BasePop)
 
@@ -53,8 +54,10 @@ void NewGuideLinesUI::FindPanelAndMask() {
         Log::Error("Btn既不是CustomButton也不是CustomToggle，找程序解决UI上的问题");
 }
 
-// The control may still move with its form, or with the screen.
+// The control may still move with its form, or with the screen. A new level and what it opens have their say first.
 void NewGuideLinesUI::OnFrame() {
+    for (Node* part : node->Children())
+        part->SetActive(!UIPopEventManager::Instance().IsPlaying);
     if (IsVisible() && m_Widget) SetMaskRect();
 }
 

@@ -6,13 +6,19 @@
 #include "core/data_access.h"
 #include "core/log.h"
 #include "core/tool_kit.h"
+#include "engine/gfx/camera.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/graphic.h"
+#include "engine/ui/hit_test.h"
 #include "engine/ui/layout.h"
 #include "game/tutorial/new_guide_lines_model.h"
 #include "ui/controls/custom_button.h"
 #include "ui/effects/ui_effect_manager.h"
 #include "ui/effects/ui_effect_sort.h"
+#include "ui/framework/base_forms.h"
 #include "ui/framework/ui_const.h"
 #include "ui/framework/ui_nodes_manager.h"
+#include "ui/framework/ui_pop_event_manager.h"
 #include "ui/framework/ui_tool.h"
 
 ENG_CLASS(NewGuideWeakUI, eng::Component)
@@ -74,7 +80,23 @@ void NewGuideWeakUI::Attach(Node* widget, int arrowPos, int sortingOrder) {
     UiTool::SetParent(widget, node, true);
     node->SetLocalPosition(Vec3(widget->LocalRect().Center()));
     node->Get<Canvas>()->order = sortingOrder;
+    ShowParts(true);
     SetEffectAndPos(arrowPos, sortingOrder);
+}
+
+// It is drawn above pop-ups, so it waits while one lies over its control.
+void NewGuideWeakUI::OnFrame() {
+    const Node* control = node->Parent();
+    const Canvas* canvas = Canvas::Of(control);
+    if (!canvas || !canvas->SeenBy()) return;
+    const eng::Graphic* top = eng::HitTest(canvas->SeenBy()->WorldToScreen(control->WorldCenter()).Xy()).graphic;
+    const bool isCovered = top && top->node->InParents<BaseForms>() != control->InParents<BaseForms>();
+    ShowParts(!isCovered && !UIPopEventManager::Instance().IsPlaying);
+}
+
+void NewGuideWeakUI::ShowParts(bool isShown) {
+    for (Node* part : node->Children())
+        part->SetActive(isShown);
 }
 
 void NewGuideWeakUI::SetEffectAndPos(int arrowPos, int sortingOrder) {

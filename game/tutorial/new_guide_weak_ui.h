@@ -23,6 +23,8 @@ public:
     void SetCfg(const GuideTarget::Row& row);
     void SetTextAndPos(const std::string& desc, CustomButton* button, int arrowPos, int sortingOrder);
 
+    void OnFrame() override;
+
 private:
     Widget<Node> m_Container{this, "Container"};
     Widget<Node> m_Box{this, "Box"};
@@ -36,6 +38,7 @@ private:
 
     void FindPanelAndMask();
     void Attach(Node* widget, int arrowPos, int sortingOrder);
+    void ShowParts(bool isShown);
     void SetEffectAndPos(int arrowPos, int sortingOrder);
     void PlaceBox(Vec2 side, Vec2 tip);
     void PlaceEffect(Effect& effect, const char* name, Node* parent, int sortingOrder);

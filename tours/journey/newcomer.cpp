@@ -1,0 +1,197 @@
+#include "tours/journey/newcomer.h"
+
+#include <algorithm>
+#include <iostream>
+#include <utility>
+
+#include "core/data_access.h"
+#include "engine/base/error.h"
+#include "engine/base/format.h"
+#include "game/account/player_role_info.h"
+#include "game/battle/fight_model.h"
+#include "game/cards/roles_model.h"
+#include "game/items/item_prop_manager.h"
+#include "game/mainscreen/on_hook_model.h"
+#include "game/tutorial/new_guide_lines_model.h"
+#include "proto/enums.h"
+#include "proto/game_message.pb.h"
+#include "server/cards/cards.h"
+#include "server/clock.h"
+#include "tours/whole_game.h"
+
+namespace tours {
+namespace {
+
+constexpr double kLatestFirstBattle = 180;  // seconds of play
+constexpr uint64_t kLongestTask = 2 * server::kDay;
+constexpr int kMostTasksWithoutNews = 2;  // in a row
+constexpr int kRestartsAfter[] = {1004, 1012, 1021};
+
+// How she gets to each system that is announced, and what she finds there.
+struct Way {
+    int system;
+    std::vector<const char*> taps;
+    const char* place;
+};
+const Way kWays[] = {
+    {10004, {"HookRewardView"}, "HookRewardReviewPop"},
+    {22001, {"BtnPhone"}, "MyPhoneUI"},
+    {19003, {"Btn_RecruitCards"}, "RecruitCardsUI"},
+    {12001, {"ChatBG"}, "ChatUI"},
+    {10003, {"Btn_Daliy"}, "ActivityUI"},
+    {13001, {"EntranceBtn3"}, "FriendUI"},
+    {20001, {"Btn_Shop1"}, "ShopUI"},
+    {14001, {"Btn_Rank"}, "RankUI"},
+    {17001, {"BtnPartner"}, "PartnerUI"},
+    {21001, {"BtnGrade"}, "GradeUI"},
+    {23001, {"BtnFans"}, "FansManagerUI"},
+    {10002, {"BtnCity", "BtnBar2"}, "PlayBarUI"},
+    {28001, {"BtnCity", "BtnClass2"}, "ExpInstanceUI"},
+    {21002, {"BtnMovie"}, "StarVideoMainUI"},
+    {29001, {"BtnCity", "BtnIconInstance2"}, "IconInstanceUI"},
+    {19001, {"BtnAlliance"}, "AllianceChooseUI"},
+    {19002, {"BtnAlliance", "GuildUI/ActivityBtn"}, "GuildActivityUI"},
+    {27001, {"BtnCity", "BtnSweep2"}, "PlaySweepUI"},
+    {30001, {"BtnCity", "BtnClimb2"}, "PlayClimbUI"},
+};
+
+// What she would miss after a new start.
+std::string Belongings() {
+    const auto count = [](CurrencyID id) { return ItemPropManager::Instance().GetCurrencyCount(static_cast<int>(id)); };
+    return eng::Format("{}, level {}+{}, power {}, grade {}, {} cards, {} silver, {} diamonds, task {}, stage {}, {} steps",
+                       PlayerRoleInfo::Name, PlayerRoleInfo::Level, PlayerRoleInfo::Exp, PlayerRoleInfo::PlayerPower,
+                       PlayerRoleInfo::PlayerGrade, DataAccess::rolesModel->AllRolesInfos().size(),
+                       count(CurrencyID::CySilver), count(CurrencyID::CyDiamond),
+                       DataAccess::onHookModel->GetMainTaskID(), DataAccess::fightModel->CurMainStageId,
+                       DataAccess::newGuideLinesModel->GetUnFinishedGuideXCfgCount());
+}
+
+}  // namespace
+
+void Newcomer::Play() {
+    MakeRole();
+    std::set<int> kinds;
+    const auto known = [&] {
+        return m_Banners.size() + kinds.size() + DataAccess::rolesModel->AllRolesInfos().size() +
+               DataAccess::onHookModel->serverDataList.size();
+    };
+    int withoutNews = 0;
+    for (const Task& task : ConfigService::Instance().TaskCfgList) {
+        const uint64_t begun = tour.Server().now;
+        const size_t knownBefore = known();
+        kinds.insert(task.Cond1Type);
+        Finish(task);
+        const uint64_t taken = tour.Server().now - begun;
+        WatchSideStories();
+        LookAtNewSystems();
+        std::cout << eng::Format("{0} after {1:F1} h of the clock: level {2}, power {3}, {4} new, {5:F0} min played", task.Id,
+                                 static_cast<double>(taken) / server::kHour, Level(), server::PowerOf(tour.Me()),
+                                 known() - knownBefore, SecondsPlayed() / 60)
+                  << std::endl;
+        withoutNews = known() > knownBefore ? 0 : withoutNews + 1;
+        if (withoutNews > kMostTasksWithoutNews) tour.Complain(eng::Format("nothing new up to task {}", task.Id));
+        if (std::ranges::count(kRestartsAfter, task.Id)) StartAgain();
+    }
+    tour.Stop("TheEnd");
+    std::cout << eng::Format("the first battle began after {0:F0} s", m_FirstBattle) << std::endl;
+    if (m_FirstBattle > kLatestFirstBattle) tour.Complain("the first battle comes too late");
+    for (const auto& system : ConfigService::Instance().SystemOpenCfgList) {
+        if (system.IsDisplay && system.OpenLevel > 1 && !m_Systems.contains(system.Id))
+            tour.Complain("she never came to " + system.Name);
+    }
+    CheckTutorial();
+}
+
+void Newcomer::MakeRole() {
+    tour.BeginAtIntro().Expect("SkipBtn").Await("BtnUserCenter", 60).Expect("areaText", "区").Tap("ClickPlatBtn");
+    tour.Tap(Saying("女主角")).Type("inputField1", "星光").Type("inputField2", "小星");
+    tour.Tap("NextStepBtn").Tap("BeginBtn").Expect("TextComp");
+    GoHome();
+}
+
+// When she doesn't get further she makes the best of what she has, and when that isn't enough she comes back later.
+void Newcomer::Finish(const Task& task) {
+    const uint64_t begun = tour.Server().now;
+    bool hasGrown = false;
+    while (!tour.Shows("BtnTaskOver")) {
+        const int stage = Stage();
+        Aside([&] { Attempt(task); });
+        if (tour.Shows("BtnTaskOver") || Stage() > stage) continue;
+        if (std::exchange(hasGrown, true)) Sleep();
+        if (tour.Server().now - begun > kLongestTask) {
+            throw eng::Error(eng::Format("task {} takes over two days: stage {}, {}", task.Id, stage, Belongings()));
+        }
+        Grow();
+    }
+    Tap("BtnTaskOver");
+    GoHome();
+}
+
+// Each has had its banner by the time she has its level, and not before. She goes there as soon as she can.
+void Newcomer::LookAtNewSystems() {
+    constexpr int kBar = 10002, kGuildActivities = 19002;
+    for (const Way& way : kWays) {
+        const auto& system = *ConfigService::Instance().SystemOpenCfgList.GetOne(way.system);
+        const bool isOpen = Level() >= system.OpenLevel;
+        if (isOpen != m_Banners.contains(system.Name + " 开启"))
+            tour.Complain(system.Name + (isOpen ? " had no banner" : " had its banner too early"));
+        if (!isOpen || m_Systems.contains(way.system)) continue;
+        if (way.system == kGuildActivities && PlayerRoleInfo::Faction == 0) continue;
+        if (way.system == kBar && !IsEvening()) Sleep();
+        m_Systems.insert(way.system);
+        Aside([&] {
+            for (const char* button : way.taps)
+                Tap(button);
+            Until(system.Name, [&] { return tour.Shows(way.place); });
+            tour.Wait(0.5).StopNow(eng::Format("System{}", way.system));
+        });
+    }
+}
+
+void Newcomer::StartAgain() {
+    const std::string before = Belongings();
+    tour.Game().Restart();
+    tour.Expect("BtnUserCenter").Expect("areaText", "区").Tap("ClickPlatBtn").Expect("MainUI");
+    GoHome();
+    std::cout << "started again: " << Belongings() << std::endl;
+    if (Belongings() != before) tour.Complain("before the new start she had: " + before);
+}
+
+// The hero's trunks are not hers, and nothing in the game tells of a star video's item.
+void Newcomer::CheckTutorial() {
+    constexpr int kHerosOpening = 10001, kMan = 1;
+    const auto& ended = tour.Me().Get<Velmark::NTF_NEW_GUIDE_INFO>().new_guide_info().new_guide_ids();
+    std::cout << ended.size() << " trunks of the tutorial have ended" << std::endl;
+    for (const auto& step : ConfigService::Instance().NewGuideXCfgList) {
+        const auto trigger = static_cast<GUIDE_TYPE>(step.PreConditionType);
+        const bool isHers = trigger != GUIDE_TYPE::StarVideo &&
+                            !(trigger == GUIDE_TYPE::Plot && step.PreConditionParam1 == kHerosOpening) &&
+                            !(trigger == GUIDE_TYPE::StarSignSuccess && step.PreConditionParam1 == kMan);
+        if (isHers && std::count(ended.begin(), ended.end(), step.TrunkID) != 1)
+            tour.Complain(eng::Format("trunk {} of the tutorial hasn't ended once", step.TrunkID));
+    }
+}
+
+int Newcomer::Level() {
+    return server::OwnCard(tour.Me()).level();
+}
+
+int Newcomer::Stage() {
+    return tour.Me().Get<Velmark::NTF_MAIN_STAGE_LIST>().current_main_stage();
+}
+
+bool Newcomer::HasWatched(int part) {
+    const auto& watched = tour.Me().Get<Velmark::NTF_PLOT_REVIEW_LIST>().plot_review_id();
+    return std::count(watched.begin(), watched.end(), part) > 0;
+}
+
+bool Newcomer::IsEvening() {
+    constexpr int kBarOpens = 20;
+    return server::NextTime(tour.Server().now, 0) < server::NextTime(tour.Server().now, kBarOpens);
+}
+
+double Newcomer::SecondsPlayed() {
+    return static_cast<double>(tour.Game().Frames()) / WholeGame::kFramesPerSecond;
+}
+
+}  // namespace tours
