@@ -91,6 +91,7 @@ bool Newcomer::Attend() {
 bool Newcomer::ReadStory() {
     constexpr double kReading = 1;  // seconds after a line has been typed
     if (!PlotManager::Isplaying && !PlotManager::Instance().IsStarting()) return false;
+    if (tour.CanTap("PlayBarUI/feedBtn")) return false;  // the bar's cat talks for as long as she stays
     if (m_FirstBattle == 0 && tour.Shows("dialogTxt")) {
         constexpr int kLongestTyping = 8;  // glances
         for (int i = 0; i < kLongestTyping && !tour.Shows("Next"); ++i)
@@ -143,7 +144,7 @@ bool Newcomer::Chat() {
     if (!tour.Shows("MainPhoneChatUI")) return false;
     if (tour.CanTap("Selection1")) {
         tour.Tap("Selection1");
-    } else if (tour.Shows("PickLabel")) {
+    } else if (tour.Shows("PickLabel") && tour.TextOf("PickLabel") != "已领取") {
         tour.Tap("PhoneChatRewardLine/Content");
     } else {
         tour.TapAt({0.3f, 0.5f});
