@@ -76,9 +76,10 @@ void HookMission::MainTaskChangeHandler() {
 
 void HookMission::ShowStatus(int status) {
     const bool isDone = TaskStatusType::TsRecieve == status;
-    if (!isDone && !(TaskStatusType::TsDoing == status)) return;
+    const bool isUnderWay = TaskStatusType::TsDoing == status;
+    if (!isDone && !isUnderWay && !(TaskStatusType::TsFinish == status)) return;
     m_BtnTaskOver->Show(isDone);
-    m_BtnTaskGo->Show(!isDone);
+    m_BtnTaskGo->Show(isUnderWay);
     constexpr int kArrowPlace = 2, kArrowOrder = 3100;
     if (isDone && PlayerRoleInfo::Level < NewGuideLinesModel::Weak_Guide_Min_Level)
         DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg("点击完成按钮获取任务奖励", m_BtnTaskOver.Get(),

@@ -141,7 +141,8 @@ void OnHookModel::NtfTaskStatus(const std::shared_ptr<NTF_TASK_STATUS>& message)
     EventManager::Send(EventConstants::OnHookModel_MainTaskChange);
 }
 
-// A task whose reward waits comes before one that is under way. False when there is neither.
+// A task whose reward waits comes before one that is under way, and the last of all stays when it is finished.
+// False when there is none of these.
 bool OnHookModel::CalTaskDatas(const TaskList& tasks) {
     for (const TaskInfo& task : tasks) {
         if (TaskStatusType::TsFinish == task.task_status()) m_TaskDataComplete.insert(task.task_id());
@@ -152,6 +153,13 @@ bool OnHookModel::CalTaskDatas(const TaskList& tasks) {
         if (current == tasks.end()) continue;
         Log::Info(status == TaskStatusType::TsRecieve ? "主线任务可领奖" : "主线任务进行中");
         m_MainTask = std::make_shared<TaskInfo>(*current);
+        return true;
+    }
+    const auto& rows = ConfigService::Instance().TaskCfgList;
+    for (const TaskInfo& task : tasks) {
+        const auto follows = [&](const auto& row) { return row.OpenParam == task.task_id(); };
+        if (!CompleteInTask(task.task_id()) || !rows.GetOne(task.task_id()) || rows.Find(follows)) continue;
+        m_MainTask = std::make_shared<TaskInfo>(task);
         return true;
     }
     return false;

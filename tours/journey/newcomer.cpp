@@ -25,7 +25,7 @@ namespace {
 constexpr double kLatestFirstBattle = 180;  // seconds of play
 constexpr uint64_t kLongestTask = 2 * server::kDay;
 constexpr int kMostTasksWithoutNews = 2;  // in a row
-constexpr int kRestartsAfter[] = {1004, 1012, 1021};
+constexpr int kRestartsAfter[] = {1004, 1021, 1026};
 
 // How she gets to each system that is announced, and what she finds there.
 struct Way {
@@ -92,7 +92,7 @@ void Newcomer::Play() {
         if (withoutNews > kMostTasksWithoutNews) tour.Complain(eng::Format("nothing new up to task {}", task.Id));
         if (std::ranges::count(kRestartsAfter, task.Id)) StartAgain();
     }
-    tour.Stop("TheEnd");
+    tour.ExpectNo("BtnTaskOver").Stop("TheEnd");
     std::cout << eng::Format("the first battle began after {0:F0} s", m_FirstBattle) << std::endl;
     if (m_FirstBattle > kLatestFirstBattle) tour.Complain("the first battle comes too late");
     for (const auto& system : ConfigService::Instance().SystemOpenCfgList) {
