@@ -60,7 +60,7 @@ TEST_F(IdlePlay, SpeedsUpForFreeAndThenForDiamonds) {
 
 TEST(MainHookIdle, AppearsWithTheFirstStageThatIsWon) {
     TestClient client;
-    PlayerRoleInfo::Level = 3;
+    PlayerRoleInfo::Level = 4;
     client.Open("MainUI");
     client.Sent<CS_IDLE_PLAY_INFO>();
     SC_IDLE_PLAY_INFO info;
