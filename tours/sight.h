@@ -32,7 +32,7 @@ std::vector<T*> AllShown() {
 
 eng::Vec2 PixelOf(const eng::Node* node, eng::Vec2 fromMiddle = {});
 eng::Rect AreaOf(const eng::Node* node);  // in pixels
-bool IsClipped(const eng::Node* node);  // its middle lies outside a mask above it
+bool IsClipped(const eng::Node* node);    // its middle lies outside a mask above it
 
 // Why a finger on its middle doesn't reach it; empty when it does.
 std::string Obstacle(const eng::Node* node);

@@ -63,7 +63,7 @@ public:
     std::string TextOf(const Target& target);  // the first one on or below it, without tags
     int Rows(const Target& list);
     eng::Node* Find(const Target& target);
-    std::string FrontForm() const;  // of those that the game has opened by name; empty without one
+    std::string FrontForm() const;    // of those that the game has opened by name; empty without one
     std::string Whereabouts() const;  // the last steps and all that is shown, for a complaint
 
     // Checks all that is shown and saves NAME.png. Stop first waits until toasts and the busy sign have gone.

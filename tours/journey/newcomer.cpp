@@ -58,12 +58,12 @@ const Way kWays[] = {
 // What she would miss after a new start.
 std::string Belongings() {
     const auto count = [](CurrencyID id) { return ItemPropManager::Instance().GetCurrencyCount(static_cast<int>(id)); };
-    return eng::Format("{}, level {}+{}, power {}, grade {}, {} cards, {} silver, {} diamonds, task {}, stage {}, {} steps",
-                       PlayerRoleInfo::Name, PlayerRoleInfo::Level, PlayerRoleInfo::Exp, PlayerRoleInfo::PlayerPower,
-                       PlayerRoleInfo::PlayerGrade, DataAccess::rolesModel->AllRolesInfos().size(),
-                       count(CurrencyID::CySilver), count(CurrencyID::CyDiamond),
-                       DataAccess::onHookModel->GetMainTaskID(), DataAccess::fightModel->CurMainStageId,
-                       DataAccess::newGuideLinesModel->GetUnFinishedGuideXCfgCount());
+    return eng::Format(
+        "{}, level {}+{}, power {}, grade {}, {} cards, {} silver, {} diamonds, task {}, stage {}, {} steps",
+        PlayerRoleInfo::Name, PlayerRoleInfo::Level, PlayerRoleInfo::Exp, PlayerRoleInfo::PlayerPower,
+        PlayerRoleInfo::PlayerGrade, DataAccess::rolesModel->AllRolesInfos().size(), count(CurrencyID::CySilver),
+        count(CurrencyID::CyDiamond), DataAccess::onHookModel->GetMainTaskID(), DataAccess::fightModel->CurMainStageId,
+        DataAccess::newGuideLinesModel->GetUnFinishedGuideXCfgCount());
 }
 
 }  // namespace
@@ -84,9 +84,9 @@ void Newcomer::Play() {
         const uint64_t taken = tour.Server().now - begun;
         WatchSideStories();
         LookAtNewSystems();
-        std::cout << eng::Format("{0} after {1:F1} h of the clock: level {2}, power {3}, {4} new, {5:F0} min played", task.Id,
-                                 static_cast<double>(taken) / server::kHour, Level(), server::PowerOf(tour.Me()),
-                                 known() - knownBefore, SecondsPlayed() / 60)
+        std::cout << eng::Format("{0} after {1:F1} h of the clock: level {2}, power {3}, {4} new, {5:F0} min played",
+                                 task.Id, static_cast<double>(taken) / server::kHour, Level(),
+                                 server::PowerOf(tour.Me()), known() - knownBefore, SecondsPlayed() / 60)
                   << std::endl;
         withoutNews = known() > knownBefore ? 0 : withoutNews + 1;
         if (withoutNews > kMostTasksWithoutNews) tour.Complain(eng::Format("nothing new up to task {}", task.Id));

@@ -1,5 +1,5 @@
-// A new player who goes from the intro to the last task of the main line. She taps, and lets the server's clock run; what
-// she reads of the server's state is only what her screens would tell her.
+// A new player who goes from the intro to the last task of the main line. She taps, and lets the server's clock run;
+// what she reads of the server's state is only what her screens would tell her.
 #pragma once
 
 #include <functional>

@@ -41,7 +41,8 @@ bool Overlap(const eng::Node* one, const eng::Node* other) {
 }  // namespace
 
 void Newcomer::Tap(const Target& target) {
-    Until(target.Describe(), [&] { return tour.CanTap(target) || std::ranges::any_of(target.Find(), sight::IsClipped); });
+    Until(target.Describe(),
+          [&] { return tour.CanTap(target) || std::ranges::any_of(target.Find(), sight::IsClipped); });
     tour.Tap(target);
 }
 
@@ -168,7 +169,8 @@ bool Newcomer::FollowTutorial() {
 }
 
 void Newcomer::CheckOverlays() {
-    if (tour.Shows("SystemOpenUI") && tour.Shows("NewGuideLinesUI/Chat")) tour.Complain("the cat speaks under a banner");
+    if (tour.Shows("SystemOpenUI") && tour.Shows("NewGuideLinesUI/Chat"))
+        tour.Complain("the cat speaks under a banner");
     std::vector<eng::Node*> overlays = Target("NewGuideWeakUI/Box").Find();
     for (const eng::Node* hint : overlays) {
         const eng::Node* button = tour.Find("NewGuideWeakUI")->Parent();
