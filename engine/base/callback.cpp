@@ -18,6 +18,10 @@ std::string_view MethodIn(std::string_view function) {
 
 }  // namespace
 
+std::shared_ptr<CallbackBody> detail::Share(CallbackBody* body) {
+    return std::shared_ptr<CallbackBody>(body);
+}
+
 std::string CallbackName(const CallbackBody* body) {
     if (!body) return "";
     const std::string_view method = MethodIn(body->function);

@@ -32,6 +32,8 @@ std::string CallbackSignature(const CallbackBody* body);
 void LogCallbackError(const CallbackBody* body);
 
 namespace detail {
+// Takes the body over. With make_shared each lambda and method would add fifty functions for the compiler to make.
+std::shared_ptr<CallbackBody> Share(CallbackBody* body);
 // A method and its object are the same through whichever class they were bound.
 template <auto Method>
 inline char s_MethodKey = 0;
@@ -54,19 +56,21 @@ public:
         if constexpr (std::is_pointer_v<F>) {
             if (!function) return;
         }
-        auto body = std::make_shared<FunctionBody<F>>(std::move(function));
+        auto* body = new FunctionBody<F>(std::move(function));
+        m_Body = detail::Share(body);
         body->owner = owner;
         if constexpr (std::is_pointer_v<F>) {
             body->key = reinterpret_cast<const void*>(body->call);
         } else {
-            body->key = body.get();
+            body->key = body;
         }
-        m_Body = std::move(body);
     }
 
     template <auto Method, class T>
     static Callback Bound(T* object) {
-        auto body = std::make_shared<MethodBody<Method, T>>();
+        auto* body = new MethodBody<Method, T>;
+        Callback made;
+        made.m_Body = detail::Share(body);
         if constexpr (std::is_base_of_v<Object, T>) {
             body->owner = Owner(object);
         } else if constexpr (std::is_polymorphic_v<T> && !std::is_final_v<T>) {
@@ -76,8 +80,6 @@ public:
         body->object = object;
         body->key = &detail::s_MethodKey<Method>;
         body->function = MethodBody<Method, T>::Name();
-        Callback made;
-        made.m_Body = std::move(body);
         return made;
     }
 
@@ -86,13 +88,13 @@ public:
     // Does nothing when it is empty or its owner is gone. Errors reach the caller; see CallSafely.
     void operator()(A... arguments) const {
         if (!m_Body || m_Body->owner.Gone()) return;
-        const std::shared_ptr<Body> running = m_Body;  // the callback may be replaced while it runs
-        running->Run(std::forward<A>(arguments)...);
+        const std::shared_ptr<CallbackBody> running = m_Body;  // the callback may be replaced while it runs
+        static_cast<Body&>(*running).Run(std::forward<A>(arguments)...);
     }
 
     // Logs an error instead of passing it on. Answers whether the call went well.
     bool CallSafely(A... arguments) const {
-        const std::shared_ptr<Body> running = m_Body;
+        const std::shared_ptr<CallbackBody> running = m_Body;
         try {
             operator()(std::forward<A>(arguments)...);
             return true;
@@ -132,7 +134,7 @@ private:
         T* object = nullptr;
     };
 
-    std::shared_ptr<Body> m_Body;
+    std::shared_ptr<CallbackBody> m_Body;
 };
 
 namespace detail {
