@@ -206,7 +206,7 @@ TEST_F(World, HasOtherPlayersWhoAreTheSameEverywhere) {
         power += card.fight_power();
     EXPECT_EQ(client.Last<SC_FRIEND_INFO>().friends(0).fight_power(), power);
     EXPECT_EQ(client.Last<SC_FRIEND_INFO>().friends(0).player_name(), "夜班唐小路");
-    EXPECT_EQ(client.Last<NTF_CHAT_MSG_GET>().sender_info().name(), "第七排左边");
+    EXPECT_EQ(client.Last<NTF_CHAT_MSG_GET>().sender_info().name(), "雨天贝斯");
 
     for (const auto& [name, result] :
          {std::pair{"夜班唐小路", ErrorCode::EcNameBeenUsed}, {" \u3000 ", ErrorCode::EcParamError}}) {

@@ -25,7 +25,8 @@ TEST(UIPopEventManager, ShowsOneAfterTheOther) {
         UIManager::Instance().OpenUI("News");
     };
     EventManager::RemoveListenerByType(std::to_string(static_cast<int>(PopEventType::NEW_PROP)));  // the rewards
-    for (const int type : {PopEventType::PLAYER_LEVELUP, PopEventType::NEW_CARD, PopEventType::FANS_CHANGE})
+    for (const int type :
+         {PopEventType::PLAYER_LEVELUP, PopEventType::NEW_CARD, PopEventType::FANS_CHANGE, PopEventType::PARTNER_VISIT})
         EventManager::RemoveListenerByType(std::to_string(type));  // the real pop-ups
     queue.AddListener(PopEventType::PLAYER_LEVELUP, open);
     queue.AddListener(PopEventType::NEW_CARD, open);
