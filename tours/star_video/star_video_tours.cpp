@@ -6,6 +6,7 @@
 #include "proto/game_message.pb.h"
 #include "server/account/people.h"
 #include "server/items/items.h"
+#include "tours/battle/watching.h"
 #include "tours/items/bag.h"
 #include "tours/social/links.h"
 #include "tours/tour.h"
@@ -173,4 +174,11 @@ TOUR(WorksOfOthers) {
     tour.Expect("item4").Tap("VideosTab").Expect("collectionAmountText", "40%").Stop("OthersWorks");
     tour.Tap("videosListPool/totalButton").Expect("chapTitleText", "第1章").Stop("StarVideoBeginCreatOfOthersPop");
     tour.Back().ExpectNo("BackgroudUI");
+}
+
+TOUR(Winning) {
+    tours::ComeTo(tour, 1023, 10023);
+    tour.Begin().Tap("BtnTaskGo").Tap("CustomBtn1");
+    tours::SkipBattle(tour).StopNow("Won").Tap("CloseBtn").BackTo("StarVideoGetBlankPop");
+    tour.Expect("StarVideoGetBlankPop", "初雪圆舞曲").Wait(1).Stop("WonWork").Tap("btn").Expect("activateButton");
 }
