@@ -120,7 +120,7 @@ void MainHookIdle::IdleInfoUI() {
 }
 
 void MainHookIdle::SecondsTickHandler() {
-    ++m_NowSeconds;
+    if (m_NowSeconds < INT32_MAX) ++m_NowSeconds;
     ShowTime();
 }
 

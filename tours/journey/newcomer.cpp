@@ -76,7 +76,11 @@ void Newcomer::Play() {
                DataAccess::onHookModel->serverDataList.size();
     };
     int withoutNews = 0;
-    for (const Task& task : ConfigService::Instance().TaskCfgList) {
+    std::vector<int> line;  // a new start loads the rows anew
+    for (const Task& task : ConfigService::Instance().TaskCfgList)
+        line.push_back(task.Id);
+    for (const int id : line) {
+        const Task& task = *ConfigService::Instance().TaskCfgList.Find([&](const Task& row) { return row.Id == id; });
         const uint64_t begun = tour.Server().now;
         const size_t knownBefore = known();
         kinds.insert(task.Cond1Type);

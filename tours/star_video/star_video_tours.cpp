@@ -179,6 +179,6 @@ TOUR(WorksOfOthers) {
 TOUR(Winning) {
     tours::ComeTo(tour, 1023, 10023);
     tour.Begin().Tap("BtnTaskGo").Tap("CustomBtn1");
-    tours::SkipBattle(tour).StopNow("Won").Tap("CloseBtn").BackTo("StarVideoGetBlankPop");
+    tours::SkipBattle(tour).StopNow("Won").Tap("CloseMainBtn").BackTo("StarVideoGetBlankPop");
     tour.Expect("StarVideoGetBlankPop", "初雪圆舞曲").Wait(1).Stop("WonWork").Tap("btn").Expect("activateButton");
 }
