@@ -113,8 +113,9 @@ void NewGuideWeakUI::SetEffectAndPos(int arrowPos, int sortingOrder) {
 
 // The text stands behind the arrow, and moves aside where the screen ends: above the arrow, if it would cover it.
 void NewGuideWeakUI::PlaceBox(Vec2 side, Vec2 tip) {
-    constexpr float kArrow = 84, kMargin = 8;
+    constexpr float kArrow = 84, kMargin = 8, kWidestText = 252, kPadding = 18;
     const Vec2 place = tip + side * kArrow;
+    m_Box->SetWidth(std::min(m_TxtDesc->PreferredWidth() + 1, kWidestText) + 2 * kPadding);
     m_Box->SetPivot(Vec2{0.5f, 0.5f} - side / 2);
     m_Box->SetAnchoredPosition(place);
     LayoutNow(node);

@@ -53,6 +53,7 @@ void FightResultUI::ShowSection() {
     point->Find(section.lose)->SetActive(!m_IsWin);
     for (ItemList* items : point->Below<ItemList>())
         items->Init(ItemList::Records(fights.ItemsResult.begin(), fights.ItemsResult.end()));
+    if (Node* emblem = point->Find(section.win)->Find("NoItems")) emblem->SetActive(fights.ItemsResult.empty());
 
     ShowButtons({m_CloseBtn.Get()});
     switch (fights.curFightMode) {
