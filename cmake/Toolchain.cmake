@@ -27,6 +27,11 @@ if(SANITIZE)
     # The sanitizers' own code makes these misfire; the release build has them.
     target_compile_options(project_options INTERFACE -Wno-maybe-uninitialized -Wno-array-bounds -Wno-stringop-overflow)
 endif()
+if(SANITIZE STREQUAL "thread")
+    # With this macro Protobuf's headers give a map two fields that the installed library doesn't know of. The standard
+    # library still has to hear of the sanitizer.
+    add_compile_options(-U__SANITIZE_THREAD__ -D_GLIBCXX_TSAN=1)
+endif()
 
 find_program(CCACHE ccache)
 if(CCACHE AND NOT CMAKE_CXX_COMPILER_LAUNCHER)
