@@ -51,7 +51,7 @@ function(sources variable)
     set(${variable} ${found} PARENT_SCOPE)
 endfunction()
 
-# units(VARIABLE): with UNITS, replaces the sources in the list by units that each include up to 12 of one folder, since
+# units(VARIABLE): with UNITS, replaces the sources in the list by units that each include up to 24 of one folder, since
 # reading the headers is most of what a source costs. Names that are private to a source must therefore differ within its
 # folder. A source with definitions of its own stays alone. The units name no absolute path, so that ccache can serve
 # every checkout.
@@ -75,7 +75,7 @@ function(units variable)
     list(REMOVE_DUPLICATES folders)
     foreach(folder ${folders})
         list(LENGTH in_${folder} count)
-        math(EXPR last "(${count} - 1) / 12")
+        math(EXPR last "(${count} - 1) / 24")
         math(EXPR size "(${count} + ${last}) / (${last} + 1)")
         foreach(number RANGE ${last})
             math(EXPR first "${number} * ${size}")
