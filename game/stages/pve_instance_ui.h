@@ -42,7 +42,6 @@ private:
     void OpenBar();
     void PointAtBar();
 
-    // Hours of the day; an end doesn't belong to them.
     std::string playBarLimitTipStr;
     RoutineHandle m_Clock;
 };

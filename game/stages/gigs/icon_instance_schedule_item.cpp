@@ -36,6 +36,7 @@ void IconInstanceScheduleItem::BindData(const IconInstanceScheduleItemModel& slo
     m_Countdown->SetActive(isBusy && IconInstanceModel::IsWorking(*m_Place));
     m_Scene->node->SetActive(!slot.isLock);
     m_Offer->SetActive(slot.isLock);
+    m_FreeHint->SetActive(slot.isFree);
     isBusy ? ShowBusy() : slot.isFree ? ShowFree() : ShowLocked();
 }
 

@@ -20,6 +20,7 @@ private:
     Widget<Text> m_Level{this, "textLevel"};
     Widget<Image> m_Scene{this, "imgContent"};
     Widget<Image> m_Figure{this, "imgRolePeople"};
+    Widget<Node> m_FreeHint{this, "FreeHint"};
     Widget<Node> m_Remuneration{this, "goRemuneration"};
     Widget<Image> m_RemunerationIcon{this, "imgRemuneration"};
     Widget<Text> m_RemunerationText{this, "textRemuneration"};

@@ -21,6 +21,7 @@ constexpr int kEquipTab = 0, kBuffTab = 1;
 
 void PlayClimbShopPop::AddListeners() {
     Listen(EventConstants::ShopItemListUpdate, Bind<&PlayClimbShopPop::UpdateShopList>(this));
+    Listen(EventConstants::ShopItemBuyUpdate, Bind<&PlayClimbShopPop::UpdateEquipGrid>(this));
     Listen(EventConstants::PlayClimbBuffShopUpdate, Bind<&PlayClimbShopPop::UpdateBuffGrid>(this));
 }
 

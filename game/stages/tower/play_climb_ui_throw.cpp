@@ -149,7 +149,10 @@ void PlayClimbUI::HappenEvent() {
     ShowMask(false);
     Log::Info("触发事件:{0} {1}", static_cast<int>(event->EventID), event->Desc);
 
-    switch (static_cast<ClimbEventType>(event->EventType)) {
+    const auto type = static_cast<ClimbEventType>(event->EventType);
+    // Whoever has left the board meanwhile finds the fight waiting on its grid.
+    if (!IsVisible() && (type == ClimbEventType::Fight || type == ClimbEventType::End)) return;
+    switch (type) {
         case ClimbEventType::Forward:
             return AnnounceMove(Format("恭喜额外前进{0}格", event->EventParam), Way::Forward);
         case ClimbEventType::Back:

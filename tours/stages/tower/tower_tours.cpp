@@ -95,8 +95,9 @@ TOUR(TowerShopAndHelp) {
     tour.Tap("ShopBtn").Expect("GridsPoolEquip", "达到40级并到达5层可兑换").Stop("PlayClimbShopPop");
     tour.Tap(RowOf("GridsPoolEquip", 0) / "BuyBtn").Tap("Plus").Expect("AllPriceTxt", "20").Stop("PlayClimbBuyPop");
     tour.Tap("confirmBtn").Expect(Saying("试剂瓶不足"));
-    tour.Command("addprop 14 20").Tap(RowOf("GridsPoolEquip", 0) / "BuyBtn").Tap("confirmBtn");
+    tour.Command("addprop 14 40").Tap(RowOf("GridsPoolEquip", 0) / "BuyBtn").Tap("Max").Tap("confirmBtn");
     tour.Expect("RewardsUI", "渔夫帽").Wait(0.5).BackTo("PlayClimbShopPop");
+    tour.Expect(RowOf("GridsPoolEquip", 5), "已兑换");
 
     tour.Tap("BuffTab").Tap(RowWith("GridsPoolBuff", "胖大海") / "BuyBtn").Tap(Saying("确定"));
     tour.Expect(RowOf("GridsPoolBuff", 5), "已兑换").Stop("TowerBuffShop").Back();

@@ -85,6 +85,14 @@ TEST_F(Tower, DropsAThrowWhenTheBoardIsBuiltAnew) {
     EXPECT_FALSE(client.Shows("PlayClimbCompleteBuffPop"));
 }
 
+TEST_F(Tower, BringsNoFightToAnotherScreen) {
+    client.Open("PlayClimbUI").Wait(1);
+    ReceiveThrow({{6, kFight}});
+    client.Wait(3.2).Open("ExpInstanceUI").Wait(5);
+    EXPECT_FALSE(client.Shows("FightBeforePop"));
+    EXPECT_FALSE(tower.IsPlayClimb);
+}
+
 TEST_F(Tower, CanBeUsedAfterRefusals) {
     client.Open("PlayClimbUI").Wait(1);
     client.server.Refuse<CS_TOWER_THROW_DICE>(ErrorCode::EcTowerEventHandling);
