@@ -152,6 +152,7 @@ void FightBeforePop::TakeMainStage() {
 }
 
 void FightBeforePop::UpdateRoleInfo() {
+    m_NoDrops->SetActive(!m_StageItemList->node->ActiveSelf());
     m_PlayerName->SetText(PlayerRoleInfo::Name);
     SpriteTool::SetRoleTexture(PlayerRoleInfo::Sex == 1 ? "nanzhu" : "nvzhu", m_PlayerImage.Get());
     m_PlayerPower->SetText(std::to_string(PlayerRoleInfo::PlayerPower));

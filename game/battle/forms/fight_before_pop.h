@@ -45,6 +45,7 @@ private:
     Widget<Text> m_RecommendedPower{this, "TextScount2"};
     Widget<Node> m_DropCaption{this, "DownText"};
     Widget<ItemList> m_StageItemList{this, "ItemList"};
+    Widget<Node> m_NoDrops{this, "NoDrops"};
     Widget<Node> m_Lesson{this, "ExpInstanceGo"};
     WidgetList<Node> m_HardDegreeImgs{this, "Image_"};
     Widget<CustomButton> m_AutoBtn{this, "autoBtn"};

@@ -60,7 +60,9 @@ void HeadIconCtrl::UpdateHeadIcon(const GEvent& event) {
 }
 
 void HeadIconCtrl::UpdateRoleData(const HeadList& turns) {
+    constexpr float kMargins = 50, kPitch = 60;
     m_Turns->SetActive(!turns.empty());
+    m_Turns->SetWidth(kMargins + kPitch * static_cast<float>(std::min(turns.size(), m_HeadIcons.size())));
     for (size_t i = 0; i < m_HeadIcons.size(); ++i) {
         HeadIcon4Speed& icon = *m_HeadIcons[i];
         if (i >= turns.size()) {
