@@ -156,15 +156,19 @@ void CameraModel::FinishFeatureCompleteHit() {
     if (skill->CameraID < 1) return ResetView();
     if (skill->SkillWhiteMaskWaitTime < 1) return;
 
+    // Head bars lie above the flash, so they come out of it with the stage.
     const eng::Ref<eng::Drawable> white = whiteMaskGo;
+    const eng::Ref<eng::Group> bars = HeadBars();
     const auto rise = [=] {
         white->SetColor(originColor);
         white->node->SetActive(true);
         eng::FadeTo(white, 1, kRiseSeconds);
+        bars->alpha = 0;
     };
-    const auto fade = [this, white] {
+    const auto fade = [this, white, bars] {
         ShowScenery(true);
         eng::FadeTo(white, 0, kFadeSeconds).OnDone(eng::Bind<&CameraModel::WhiteMissComplete>(this));
+        eng::FadeTo(bars, 1, kFadeSeconds);
     };
     const float wait = static_cast<float>(skill->SkillWhiteMaskWaitTime) * 0.01f;
     eng::After(wait, {this, rise});
@@ -172,8 +176,13 @@ void CameraModel::FinishFeatureCompleteHit() {
     eng::After(wait + static_cast<float>(skill->SkillWhiteMaskShowTime) * 0.01f, {this, fade});
 }
 
+eng::Group* CameraModel::HeadBars() {
+    return FightManager::Instance->headerBarAllGo->GetOrAdd<eng::Group>();
+}
+
 void CameraModel::WhiteMissComplete() {
     whiteMaskGo->node->SetActive(false);
+    HeadBars()->alpha = 1;
     FightManager::Instance->IsShowFightMainUI(true);
     ShowShowAllShadow();
 }

@@ -5,6 +5,7 @@
 #include "engine/anim/tween.h"
 #include "engine/gfx/renderer.h"
 #include "engine/scene/widget.h"
+#include "engine/ui/group.h"
 #include "engine/ui/image.h"
 #include "game/battle/camera/camera_base.h"
 #include "game/battle/camera/camera_tuning.h"
@@ -51,6 +52,7 @@ private:
 
     void ShowScenery(bool isShow);
     void WhiteMissComplete();
+    static eng::Group* HeadBars();
     void ShowShowAllShadow();
 
     void Relocate(const FeatureData& view);

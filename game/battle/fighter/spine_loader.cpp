@@ -1,6 +1,7 @@
 #include "game/battle/fighter/spine_loader.h"
 
 #include "core/log.h"
+#include "engine/base/random.h"
 #include "engine/loop/calls.h"
 #include "engine/ui/draw_ahead.h"
 #include "res/load/data_lite.h"
@@ -52,12 +53,15 @@ void SpineLoader::SetRoleActionManager() {
     skeleton->onCompleted.Add(eng::Bind<&SpineLoader::OnComplete>(this));
     skeleton->onEvent.Add(eng::Bind<&SpineLoader::OnEvent>(this));
     Idle();
+    constexpr float kLongestBreath = 2.4f;  // seconds; nobody breathes in step with the others
+    skeleton->Advance(eng::Random::Shared().Range(0.f, kLongestBreath));
 }
 
 void SpineLoader::SetAnimation(std::string_view name, bool loop, const eng::Callback<>& hitCB,
                                const eng::Callback<>& completeCB) {
     m_Animation.End();
-    if (skeleton) skeleton->SetAnimation(name, loop);
+    const bool goesOn = loop && skeleton && skeleton->Animation() == name;  // a pose that is asked for again
+    if (skeleton && !goesOn) skeleton->SetAnimation(name, loop);
     const bool plays = skeleton && skeleton->data->FindAnimation(name);
     m_OnHit = plays ? hitCB : nullptr;
     m_OnComplete = plays ? completeCB : nullptr;
