@@ -13,6 +13,10 @@ namespace CUI::View {
 
 void IconInstanceUI::AddListeners() {
     Listen(EventConstants::IconInstancePlaceInfo, Bind<&IconInstanceUI::GetPlaceInfoHandler>(this));
+    // The list may have been lost with the connection, and before it comes the places do nothing.
+    Listen(EventConstants::Reconnect_Login_Success, {this, [this](const GEvent&) {
+                                                         if (IsVisible()) DataAccess::iconInstanceModel->CsPlaceInfo();
+                                                     }});
 }
 
 void IconInstanceUI::InitUI() {
