@@ -98,7 +98,9 @@ void FightBeforePop::OnDisplay() {
                                                              kAboveThePop);
     if (std::exchange(DataAccess::onHookModel->IsMissionStage, false)) SetPanelInfo(0, 0);
     if (IsSpecialStage()) m_FiveFightBtn->Show(false);
-    m_PlayerPower->SetText(std::to_string(PlayerRoleInfo::PlayerPower));  // the player may be back from the cards
+    // The player may be back from the cards: she is stronger, and a lesson has stopped counting.
+    m_PlayerPower->SetText(std::to_string(PlayerRoleInfo::PlayerPower));
+    if (m_Lesson->ActiveSelf()) SetAuto(DataAccess::expInstanceModel->IsAuto);
 }
 
 void FightBeforePop::OnHide() {

@@ -35,7 +35,9 @@ TEST(FightBeforePop, ALessonStartsByItselfUnlessItIsStoppedOrClosed) {
 
     OpenBill().SetExpInstance(
         30100, {20001}, [&] { ++started; }, 2, 2, 5);
-    client.Wait(5);
+    client.Wait(0.5).Tap("PromoteBtn").Wait(4);
+    EXPECT_EQ(started, 0);  // the player looks at her cards meanwhile
+    client.Tap("BackBtn").Wait(5);
     EXPECT_EQ(started, 1);
     EXPECT_EQ(client.fights.SceneMap, "street");
     EXPECT_FALSE(client.Shows("FightBeforePop"));
