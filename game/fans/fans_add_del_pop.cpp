@@ -92,7 +92,7 @@ void FansAddDelPop::ShowReason(const Velmark::FansNote& note, std::string state)
         if (note.add_black_ratio() >= 1) description = "大量网友对你不满";
     }
     m_NormalState->SetText(DecodedText(state));
-    if (!description.empty()) m_NormalDesc->SetText(DecodedText(description));
+    m_NormalDesc->SetText(DecodedText(description));  // an empty one, too: the pop-up may show its second note
 }
 
 void FansAddDelPop::ShowChanges(const Velmark::FansNote& note) {

@@ -3,6 +3,8 @@
 #include "core/event_constants.h"
 #include "core/tool_kit.h"
 #include "game/fans/fans_contract_forms.h"
+#include "res/sound/sound_event_ids.h"
+#include "res/sound/sound_manager.h"
 
 ENG_CLASS(FansContractCompletePop, BasePop)
 
@@ -26,6 +28,7 @@ void FansContractCompletePop::OnDisplay() {
 
 void FansContractCompletePop::OnOpenMainUI(CustomButton* button) {
     OnClickCloseBtn(button);
+    SoundManager::Instance().PlayBGMSound(SoundEventIds::DAY_MUSIC);  // signing has stopped it
     EventManager::Send(EventConstants::FansManager_FansSignContractSuccess);
 }
 

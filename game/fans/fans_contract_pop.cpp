@@ -66,6 +66,13 @@ void FansContractPop::OnDisplay() {
     ToolKit::DelayCall(kOpeningSeconds, Bind<&FansContractPop::ShowContents>(this));
 }
 
+// Unsigned, it leaves the player at home.
+void FansContractPop::OnClickCloseBtn(CustomButton* button) {
+    if (UILock) return;
+    FansContractForms::OnClickCloseBtn(button);
+    SoundManager::Instance().PlayBGMSound(SoundEventIds::DAY_MUSIC);
+}
+
 void FansContractPop::ShowContents() {
     m_Container->SetActive(true);
     SoundManager::Instance().PlayBGMSound(SoundEventIds::M_SYS_SIGN_1_1);
@@ -120,7 +127,7 @@ void FansContractPop::FansSignContract() {
 
 void FansContractPop::PutAway() {
     UILock = false;
-    OnClickCloseBtn(nullptr);
+    FansContractForms::OnClickCloseBtn(nullptr);
     SoundManager::Instance().StopBGMSound(/*isEnterPlot*/ false);
     UIManager::Instance().OpenUI(UIConst::FansContractCompletePop);
 }

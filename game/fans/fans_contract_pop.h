@@ -22,6 +22,7 @@ class FansContractPop final : public FansContractForms {
     void Preprocessing() override;
     void InitUI() override;
     void OnDisplay() override;
+    void OnClickCloseBtn(CustomButton* button) override;
 
     void ShowContents();
     void Dropdown_MonthDayValueChanged(int index);

@@ -154,6 +154,7 @@ void FansManagerModel::NtfFansClubActivities(const NTF_FANS_CLUB_ACTIVITIES& mes
     ClubActivityList = CopiesOf(club->club_activitys());
     EventManager::Send(EventConstants::FansManager_FansClubActivities, club);
     RedTipData();
+    SecondsTickHandler();  // the dot of a task that was claimed doesn't wait for the next tick
 }
 
 void FansManagerModel::CsFansInviteFansClass(int imagetext, int antiblack, int resource, int data) {

@@ -2,6 +2,7 @@
 
 #include "core/data_access.h"
 #include "core/event_constants.h"
+#include "engine/media/sound.h"
 #include "game/fans/fans_add_show_big_grade_pop.h"
 #include "game/fans/fans_manager_model.h"
 #include "proto/game_message.pb.h"
@@ -110,6 +111,8 @@ TEST(FansContractPop, SaysWhatIsMissingAndStaysAfterARefusal) {
               "birthday: 101\nheight: 170\ncity_code: 1\nfans_color: 1\nfans_call: \"回声\"\nsignature: \"好\"\n");
     EXPECT_TRUE(client.Shows("FansContractPop"));
     EXPECT_FALSE(client.Shows("FansContractCompletePop"));
+    client.Tap("FansContractPop/CloseBtn");
+    EXPECT_EQ(eng::Sound::Posted().back(), "DAY_MUSIC");
 }
 
 TEST(FansContractChangeInfoPop, SendsBackWhatWasNotTouched) {
