@@ -13,6 +13,7 @@
 #include "tests/online_client.h"
 #include "ui/framework/link_navigation.h"
 #include "ui/framework/ui_pop_event_manager.h"
+#include "ui/reddot/red_tip_manager.h"
 
 using namespace Velmark;
 
@@ -163,6 +164,19 @@ TEST(FansClub, ARefilledTaskStopsCountingDown) {
     task.set_is_reward(1);
     EXPECT_FALSE(client.Receive(push).Wait(6).Shows("DoneHire"));
     EXPECT_EQ(client.Tap("BtnRefreash").Text("ToastTop"), "没有可刷新的任务");
+}
+
+TEST(FansClub, TheDotOfATaskGoesWithItsReward) {
+    OnlineClient client;
+    NTF_FANS_CLUB_ACTIVITIES push;
+    ClubActivity& task = *push.mutable_club_activity_info()->add_club_activitys();
+    task.set_club_activity_id(201);
+    task.set_end_time(client.server.now - 1);
+    for (const int isRewarded : {0, 1}) {
+        task.set_is_reward(isRewarded);
+        client.Receive(push).Wait(0.1);
+        EXPECT_EQ(RedTipManager::Instance().IsActiveTip(TipType::FansManagerTaskOver), isRewarded == 0);
+    }
 }
 
 TEST(Fans, TheCatPaysOnce) {
