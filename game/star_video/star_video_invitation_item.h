@@ -13,12 +13,12 @@ class StarVideoInvitationItem final : public Component {
 public:
     using Row = Velmark::Core::Model::AVWorksDiscConsumeCfg;
 
-    bool globalMaxFlag = false;  // enough is chosen, here or of other kinds
-
     void SetData(const Row& row);
     void SetSelectedNum(int count);  // at most as many as the player has
+    void SetGlobalMaxFlag(bool isEnough) { globalMaxFlag = isEnough; }
     int GetSelectedNum() const { return m_SelectedNum; }
     int GetDiscussionAdditionNum() const { return m_Row ? m_SelectedNum * m_Row->AddDiscDegree : 0; }
+    int GetItemID() const { return m_Row ? m_Row->ItemID : 0; }
 
 private:
     Widget<ItemToggle> m_Item{this, "item"};
@@ -36,6 +36,7 @@ private:
 
     const Row* m_Row = nullptr;
     int m_SelectedNum = 0;
+    bool globalMaxFlag = false;  // enough is chosen, here or of other kinds
 };
 
 struct DiscussExplanationItemModel {

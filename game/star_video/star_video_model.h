@@ -87,3 +87,16 @@ private:
     Notice avworksStatusChgStoreInfo;
     Notice avworksStatusChgStoreDebrisInfo;
 };
+
+struct StarVideoEventCompare {
+    int Compare(const Velmark::AVEvent& x, const Velmark::AVEvent& y) const {
+        return StarVideoModel::StarEventCompare(x, y);
+    }
+};
+
+// Who plays in a work.
+struct StarVideoActorModel {
+    std::string actorName;
+    int actorType = 0;
+    int actorSex = 0;
+};

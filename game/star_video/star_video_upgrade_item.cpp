@@ -83,6 +83,7 @@ void StarVideoUpgradeItem::OnButtonClick() {
 }
 
 void StarVideoUpgradeSelectItem::SetData(const DebrisChoice::Stack& stack) {
+    m_ItemId = stack.item->ID;
     m_MaxNum = stack.item->Count();
     m_Item->Bind(stack.item, kDebrisWithTips);
     m_Name->SetText(stack.item->Name);
@@ -145,7 +146,7 @@ void StarVideoUpgradeItemSelectPop::RefreshNumText() {
     m_SelectedText->SetText(std::to_string(m_Choice.Chosen()));
     m_MaxText->SetText(Format("/{0}", m_Choice.need));
     for (const auto& row : m_Rows) {
-        if (row) row->globalMaxFlag = m_Choice.Chosen() >= m_Choice.need;
+        if (row) row->SetGlobalMaxFlag(m_Choice.Chosen() >= m_Choice.need);
     }
 }
 

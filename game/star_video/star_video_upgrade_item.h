@@ -48,10 +48,10 @@ private:
 // A stack in the pop-up. Each step is sent as StarVideo_UpgradeSelectItemSelected.
 class StarVideoUpgradeSelectItem final : public Component {
 public:
-    bool globalMaxFlag = false;  // enough is chosen, here or of other stacks
-
     void SetData(const DebrisChoice::Stack& stack);
+    void SetGlobalMaxFlag(bool isEnough) { globalMaxFlag = isEnough; }
     int GetSelectedNum() const { return m_SelectedNum; }
+    int GetItemID() const { return m_ItemId; }
 
 private:
     Widget<ItemToggle> m_Item{this, "item"};
@@ -65,8 +65,10 @@ private:
     void OnAddButtonLongPressInterval();
     void OnSubButtonLongPressInterval();
 
+    int m_ItemId = 0;
     int m_SelectedNum = 0;
     int m_MaxNum = 0;
+    bool globalMaxFlag = false;  // enough is chosen, here or of other stacks
 };
 
 // Works on a copy, which goes to the screen with StarVideo_UpgradeSelectPopConfirm.

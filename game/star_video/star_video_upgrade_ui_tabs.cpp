@@ -64,7 +64,7 @@ void StarVideoUpgradeUI::RefreshUpgradePanel() {
 
 void StarVideoUpgradeUI::CheckGlobalMaxFlag() {
     for (size_t kind = 0; kind < m_Invitations.Size(); ++kind)
-        m_Invitations[kind]->globalMaxFlag = m_PreviewDegree >= m_Total;
+        m_Invitations[kind]->SetGlobalMaxFlag(m_PreviewDegree >= m_Total);
 }
 
 void StarVideoUpgradeUI::OnSelectedInvitationItem(const GEvent& event) {
