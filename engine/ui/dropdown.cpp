@@ -119,7 +119,10 @@ void Dropdown::FillList(Node* list) {
     }
     LayoutNow(list);
     auto* view = model->InParents<ScrollView>();
-    if (view && chosen) view->Reveal(chosen);
+    if (!view || !view->content) return;
+    const float spare = view->ViewSize().y - view->content->Height();
+    if (spare > 0) list->SetHeight(list->Height() - spare);
+    if (chosen) view->Reveal(chosen);
 }
 
 void Dropdown::Close() {

@@ -195,6 +195,7 @@ void StarVideoModel::ScAvworksAdvertisingKeep(const SC_AVWORKS_ADVERTISING_KEEP&
     TakeKeptAttribute(*work, message);
     work->clear_temp_attr();
     EventManager::Send(EventConstants::StarVideo_ScAvworksAdvertisingKeep, work);
+    RedTipsEventCompleteAdvertisingJudge();  // a first roll that was dropped leaves the work untried
     ShowPowerGrowth();
 }
 

@@ -70,6 +70,7 @@ TOUR(Follows) {
         .Expect("WeiboRolePop", "伴奏")
         .Stop("WeiboRolePop");
     tour.Tap("WeiboRolePop/BackBtn").Tap("SearchSwitch").Expect("WeiboFollowPop/Caption", "全部关注10");
+    tour.Type("SearchInput", "谁也不是").Tap("SearchSwitch").Expect("NoRoles").Stop("NobodyFound").Tap("SearchSwitch");
     tour.Tap(RowWith("ContentList", "圈内老瓜农") / "RoleIcon").Stop("LongName").Tap("MyPhoneUI/CloseBtn");
     tour.Tap("BtnPhone").Tap("WeiboTab").ExpectNo("WeiboRolePop").ExpectNo("WeiboFollowPop");
 }

@@ -38,6 +38,7 @@ void WeiboFollowPop::OnSearch(bool isOn, const std::string& text) {
         m_Caption->SetText(Format("全部粉丝{0}(以下展示核心粉丝)", DataAccess::myPhoneModel->PlayerFansNum));
     }
     m_RoleList->Create(shown);
+    m_NoRoles->SetActive(shown.empty());
     m_RoleView->SetOffset({});
 }
 

@@ -23,6 +23,7 @@ private:
     Widget<SearchComp> m_SearchComp{this, "SearchComp"};
     Widget<ScrollView> m_RoleView{this, "Roles"};
     Widget<ListPool> m_RoleList{this, "ContentList"};
+    Widget<Node> m_NoRoles{this, "NoRoles"};
 
     void InitUI() override;
 

@@ -22,6 +22,7 @@ void WeiboRolePop::BindData(int roleId) {
     m_FollowSign->SetUI(DataAccess::myPhoneModel->GetFollowType(roleId));
     DataAccess::myPhoneModel->TryGetNpcPostInfos(roleId, m_Weibos);
     m_ContentList->Create(m_Weibos);
+    m_NoPosts->SetActive(m_Weibos.empty());
     m_PostView->SetOffset({});
 }
 

@@ -21,6 +21,7 @@ private:
     Widget<FollowSign> m_FollowSign{this, "FollowSign"};
     Widget<ScrollView> m_PostView{this, "Posts"};
     Widget<ListPool> m_ContentList{this, "ContentList"};
+    Widget<Node> m_NoPosts{this, "NoPosts"};
 
     void InitUI() override;
 

@@ -154,6 +154,7 @@ TEST_F(Controls, DropdownByHandAndByCode) {
     month->SetOptions({"a", "b"});
     EXPECT_EQ(chosen, (std::vector{4, 3, 1}));
     month->Open();
+    EXPECT_EQ(Node::FindAnywhere("DropdownScreen")->Child(0)->Height(), 100);  // as high as its options
     Destroy(month->node);
     app.Frame();
     EXPECT_EQ(Node::FindAnywhere("DropdownScreen"), nullptr);

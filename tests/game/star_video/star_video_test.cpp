@@ -134,6 +134,18 @@ TEST(StarVideoModel, HasWhatTheServerHasAfterRefusedAndAcceptedRequests) {
     EXPECT_EQ(OwnWork(kLotus)->DebugString(), after);
 }
 
+TEST(StarVideoModel, LightsTheDotAgainWhenTheFirstRollIsDropped) {
+    CinemaClient client;
+    const auto isLit = [&] {
+        client.Settle();
+        return RedTipManager::Instance().IsActiveTip(TipType::StarVideoBeginCreatUI_Advertising, kHarbour);
+    };
+    Videos().CsAvworksAdvertisingScour(OwnWork(kHarbour)->uuid());
+    EXPECT_FALSE(isLit());
+    Videos().CsAvworksAdvertisingKeep(OwnWork(kHarbour)->uuid(), 0);
+    EXPECT_TRUE(isLit());
+}
+
 TEST(StarVideoModel, FindsItsWorksAgainAfterARestart) {
     TestClient tables;
     const auto folder = std::filesystem::temp_directory_path() / ("works_test_" + std::to_string(getpid()));
