@@ -56,25 +56,32 @@ void DrawWhole(const Cut& cut, Pixels& to) {
     }
 }
 
-// Where each pixel of a stretched side comes from: the borders stay as they are, or shrink when they don't fit.
+// Where each pixel of a stretched side comes from: the borders stay as they are.
 std::vector<int> Stretched(int from, int to, float first, float last) {
-    const float fit = std::min(1.f, static_cast<float>(to) / std::max(first + last, 1.f));
-    const int head = static_cast<int>(first * fit + 0.5f), tail = static_cast<int>(last * fit + 0.5f);
-    const int middleFrom = static_cast<int>(first + 0.5f);
-    const int middle = std::max(from - middleFrom - static_cast<int>(last + 0.5f), 1);
+    const int head = static_cast<int>(first + 0.5f), tail = static_cast<int>(last + 0.5f);
+    const int middle = std::max(from - head - tail, 1);
     std::vector<int> sources(static_cast<size_t>(to));
     for (int i = 0; i < to; ++i) {
         int source = 0;
         if (i < head) {
-            source = static_cast<int>((static_cast<float>(i) + 0.5f) / fit);
+            source = i;
         } else if (i >= to - tail) {
-            source = from - 1 - static_cast<int>((static_cast<float>(to - 1 - i) + 0.5f) / fit);
+            source = from - to + i;
         } else {
-            source = middleFrom + (i - head) * middle / std::max(to - head - tail, 1);
+            source = head + (i - head) * middle / std::max(to - head - tail, 1);
         }
         sources[static_cast<size_t>(i)] = std::clamp(source, 0, from - 1);
     }
     return sources;
+}
+
+// Pixels for a unit of the picture. Borders that don't fit make all of it smaller, so that round corners stay round.
+float ScaleOf(const Cut& cut, int width, int height) {
+    const auto fitting = [&](int side, float borders) {
+        return borders > 0 ? static_cast<float>(side) / borders : cut.pixelsPerUnit;
+    };
+    return std::min({cut.pixelsPerUnit, fitting(width, cut.border.left + cut.border.right),
+                     fitting(height, cut.border.top + cut.border.bottom)});
 }
 
 }  // namespace
@@ -86,14 +93,13 @@ void DrawCut(const Cut& cut, int width, int height, std::vector<Rgba>& pixels) {
         pixels = std::move(whole.data);
         return;
     }
-    const auto pixelsOf = [&](float units) { return std::max(static_cast<int>(units * cut.pixelsPerUnit + 0.5f), 1); };
+    const float scale = ScaleOf(cut, width, height);
+    const auto pixelsOf = [&](float units) { return std::max(static_cast<int>(units * scale + 0.5f), 1); };
     Pixels whole{pixelsOf(cut.size.x), pixelsOf(cut.size.y)};
     DrawWhole(cut, whole);
     const Border& border = cut.border;
-    const auto columns =
-        Stretched(whole.width, width, border.left * cut.pixelsPerUnit, border.right * cut.pixelsPerUnit);
-    const auto rows =
-        Stretched(whole.height, height, border.top * cut.pixelsPerUnit, border.bottom * cut.pixelsPerUnit);
+    const auto columns = Stretched(whole.width, width, border.left * scale, border.right * scale);
+    const auto rows = Stretched(whole.height, height, border.top * scale, border.bottom * scale);
     pixels.resize(static_cast<size_t>(width) * static_cast<size_t>(height));
     Rgba* to = pixels.data();
     for (size_t y = 0; y < rows.size(); ++y, to += width) {

@@ -16,6 +16,7 @@ void BreakthroughExtra::Show(const CardBreakthroughCfg& step, const RoleBase& ro
     if (!node->ActiveSelf()) return;
     m_BkAttrIcon->node->SetActive(hasAttr);
     m_BkSkillItem->Init(skill, SkillItem::kInfo);
+    m_Spark->SetActive(!hasAttr && !skill);
     if (!hasAttr) return m_ExtraAttrTxt->SetText(step.ExtraDesc);
     m_ExtraAttrTxt->SetText(Format("{0} <color=#D46C7F>{1}+{2}</color>", step.ExtraDesc,
                                    RoleAttr::GetAttrName(step.ExtraAttrType - 1), step.ExtraAttrValue));

@@ -18,6 +18,7 @@ public:
 
 private:
     Widget<TextBase> m_ExtraAttrTxt{this, "ExtraAttrTxt"};
+    Widget<Node> m_Spark{this, "Spark"};  // beside a mere remark
     Widget<Image> m_BkAttrIcon{this, "BkAttrIcon"};
     Widget<SkillItem> m_BkSkillItem{this, "BkSkillItem"};
 };

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/gfx/texture.h"
+#include "engine/gfx/sprite_pages.h"
 
 using namespace eng;
 
@@ -33,4 +33,19 @@ TEST(Texture, FollowsWhatIsWritten) {
     EXPECT_EQ(texture.Grey()->Pixels()[1 * 4 + 2], GreyOf(red[0]));
     EXPECT_ANY_THROW(texture.Write(3, 1, 2, 2, red));
     EXPECT_ANY_THROW(texture.Write(0, 0, 4, 4, red));
+}
+
+TEST(SlicedPicture, ShrinksItsCornersEvenlyWhenTheyDoNotFit) {
+    constexpr Rgba kRed{255, 0, 0, 255};
+    std::vector<Rgba> pixels(16 * 16, kRed);
+    for (int i = 0; i < 16 * 16; ++i) {
+        const int x = i % 16, y = i / 16;
+        if ((x < 4 || x >= 12) && (y < 4 || y >= 12)) pixels[static_cast<size_t>(i)] = {};
+    }
+    const Texture texture(16, 16, pixels);
+    DrawCut({texture, {0, 0, 16, 16}, {16, 16}, {8, 8, 8, 8}}, 40, 8, pixels);
+    for (int row = 0; row < 8; ++row) {
+        const auto line = pixels.begin() + row * 40;
+        EXPECT_EQ(std::count(line, line + 40, kRed), row < 2 || row >= 6 ? 36 : 40) << row;
+    }
 }
