@@ -2,7 +2,6 @@
 
 #include <malloc.h>
 
-#include <functional>
 #include <numeric>
 
 #include "config/config_service.h"
@@ -100,6 +99,11 @@ double UsedKilobytes() {
 
 }  // namespace
 
+void PlayBattles(int count, const std::function<void()>& frame) {
+    for (int i = 0; i < count; ++i)
+        PlayGala(frame, frame);
+}
+
 std::vector<eng::Figure> MeasureBattle() {
     eng::LogToConsole(false);
     eng::App app({.dataFolder = PACKAGED_DATA, .builtFolder = BUILT_DATA, .headless = true, .byHand = true});
@@ -115,11 +119,9 @@ std::vector<eng::Figure> MeasureBattle() {
     PlayGala(draw, [&] { times.push_back(eng::Quickest(1, draw)); });
 
     constexpr int kWarmUp = 5, kBattles = 100;
-    double before = 0;
-    for (int i = 0; i < kWarmUp + kBattles; ++i) {
-        if (i == kWarmUp) before = UsedKilobytes();
-        PlayGala(step, step);
-    }
+    PlayBattles(kWarmUp, step);
+    const double before = UsedKilobytes();
+    PlayBattles(kBattles, step);
     const double grown = UsedKilobytes() - before;
     eng::LogToConsole(true);
     const double mean = std::accumulate(times.begin(), times.end(), 0.0) / static_cast<double>(times.size());

@@ -5,11 +5,13 @@
 #include <cstdio>
 #include <fstream>
 
+#include "bench/battle.h"
 #include "engine/base/error.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"
 #include "engine/gfx/drawing.h"
 #include "tours/tour.h"
+#include "tours/whole_game.h"
 
 double ResidentMegabytes() {
     double all = 0, resident = 0;  // pages
@@ -17,8 +19,38 @@ double ResidentMegabytes() {
     return resident * static_cast<double>(sysconf(_SC_PAGESIZE)) / (1 << 20);
 }
 
+namespace {
+
+struct Round {
+    int played = 0, whole = 0;
+};
+
 // A tour that needs a game which has never run, as that of the intro does, ends early.
+Round PlayAllTours(Tour& tour) {
+    Round round;
+    for (const auto& [name, steps] : tours::AllTours()) {
+        if (name.starts_with("debug.")) continue;  // they take the game's screens apart
+        ++round.played;
+        tour.Rewind();
+        const std::vector<std::string> complaints = tour.Play(steps);
+        round.whole += complaints.empty();
+        if (complaints.empty()) continue;
+        const std::string reason = complaints[0].substr(0, complaints[0].find('\n'));
+        std::fprintf(stderr, "%s, played in a row: %s\n", name.c_str(), reason.c_str());
+    }
+    return round;
+}
+
+double MegabytesOnMainScreen(Tour& tour) {
+    tour.Rewind();
+    tour.Begin().Stop("MainUI");
+    return ResidentMegabytes();
+}
+
+}  // namespace
+
 void PlayInARow() {
+    constexpr int kBattles = 100;
     eng::LogToConsole(false);
     Tour tour(1280, 720, "");
     eng::ExpectEveryFrame();
@@ -27,29 +59,22 @@ void PlayInARow() {
         return false;
     });
     tour.Begin();
-    int played = 0, whole = 0;
-    for (const auto& [name, steps] : tours::AllTours()) {
-        if (name.starts_with("debug.")) continue;  // they take the game's screens apart
-        ++played;
-        tour.Rewind();
-        const std::vector<std::string> complaints = tour.Play(steps);
-        whole += complaints.empty();
-        if (complaints.empty()) continue;
-        const std::string reason = complaints[0].substr(0, complaints[0].find('\n'));
-        std::fprintf(stderr, "%s, played in a row: %s\n", name.c_str(), reason.c_str());
-    }
-    tour.Rewind();
-    tour.Begin().Stop("MainUI");
-    std::printf("%d %d %f\n", played, whole, ResidentMegabytes());
+    const Round first = PlayAllTours(tour);
+    const double resident = MegabytesOnMainScreen(tour);
+    PlayBattles(kBattles, [&] { tour.Game().Frame(); });
+    PlayAllTours(tour);
+    PlayAllTours(tour);
+    std::printf("%d %d %f %f\n", first.played, first.whole, resident, MegabytesOnMainScreen(tour));
 }
 
 std::vector<eng::Figure> MeasureMemory() {
     FILE* process = popen(eng::Format("exec /proc/{}/exe {}", getpid(), kPlayInARow).c_str(), "r");
     if (!process) throw eng::Error("the benchmark can't start itself");
     int played = 0, whole = 0;
-    double resident = 0;
-    const int read = std::fscanf(process, "%d %d %lf", &played, &whole, &resident);
-    if (pclose(process) != 0 || read != 3) throw eng::Error("the tours weren't played in a row");
+    double resident = 0, later = 0;
+    const int read = std::fscanf(process, "%d %d %lf %lf", &played, &whole, &resident, &later);
+    if (pclose(process) != 0 || read != 4) throw eng::Error("the tours weren't played in a row");
     return {{eng::Format("resident memory after {} tours ({} to their end), with the server", played, whole), resident,
-             "MB", 300}};
+             "MB", 300},
+            {"  its growth after 100 battles and two more rounds of the tours", 100 * (later / resident - 1), "%", 10}};
 }

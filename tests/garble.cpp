@@ -19,12 +19,17 @@ struct Spot {
     const FieldDescriptor* field;
 };
 
+// Without it the client doesn't know who plays and stays away from the server: all that follows would go untested.
+bool IsVital(const FieldDescriptor* field) {
+    return field->full_name() == "Velmark.NTF_PLAYER_ATTR.player_info";
+}
+
 // Of each list one record stands for all, or long lists would get nearly all changes.
 void AddSpots(Message& record, eng::Random& random, std::vector<Spot>& spots) {
     const Reflection& access = *record.GetReflection();
     for (int i = 0; i < record.GetDescriptor()->field_count(); ++i) {
         const FieldDescriptor* field = record.GetDescriptor()->field(i);
-        spots.push_back({&record, field});
+        if (!IsVital(field)) spots.push_back({&record, field});
         if (!field->message_type()) continue;
         if (!field->is_repeated()) {
             if (access.HasField(record, field)) AddSpots(*access.MutableMessage(&record, field), random, spots);

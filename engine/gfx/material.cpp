@@ -1,6 +1,7 @@
 #include "engine/gfx/material.h"
 
 #include "engine/gfx/mesh.h"
+#include "engine/gfx/shape_texture.h"
 
 namespace eng {
 namespace {
@@ -25,7 +26,8 @@ uint32_t NextStamp() {
 
 void DrawGrey(Mesh& mesh, const Material&, const Rect&) {
     for (MeshPart& part : mesh.parts) {
-        if (part.texture && !part.texture->IsTarget()) part.texture = part.texture->Grey();
+        const bool isWhite = dynamic_cast<const ShapeTexture*>(part.texture.get());
+        if (part.texture && !part.texture->IsTarget() && !isWhite) part.texture = part.texture->Grey();
     }
     for (Vertex& vertex : mesh.vertices)
         vertex.color = GreyOf(vertex.color);

@@ -97,10 +97,14 @@ void Painter::Destroy(SDL_Texture* texture) {
 }
 
 void Painter::Upload(SDL_Texture* texture, const PixelRect& area, const Rgba* pixels, int pitch) {
+    const auto fill = [&](uint32_t* corner, int step) {
+        for (ptrdiff_t y = 0; y < area.height; ++y)
+            PackTexels(pixels + y * pitch, area.width, corner + y * step);
+    };
+    if (const Memory memory = MemoryOf(texture); memory.pixels)
+        return fill(memory.pixels + ptrdiff_t{area.y} * memory.pitch + area.x, memory.pitch);
     m_Upload.resize(static_cast<size_t>(area.width) * static_cast<size_t>(area.height));
-    uint32_t* to = m_Upload.data();
-    for (int y = 0; y < area.height; ++y, to += area.width)
-        PackTexels(pixels + y * pitch, area.width, to);
+    fill(m_Upload.data(), area.width);
     const SDL_Rect part{area.x, area.y, area.width, area.height};
     SDL_UpdateTexture(texture, &part, m_Upload.data(), area.width * 4);
 }

@@ -77,15 +77,18 @@ SDL_Texture* BareLoop::Prepare(const MeshPart& part, int width, int height, floa
     const void* picture = part.sprite ? static_cast<const void*>(part.sprite.get()) : part.texture.get();
     SDL_Texture*& texture = m_Textures[{picture, width, height}];
     if (texture) return texture;
-    if (!part.sprite) return texture = Upload(width, height, part.texture->Pixels().data());
+    if (!part.sprite) {
+        Painter& painter = Painter::Instance();
+        const Painter::Memory page = painter.MemoryOf(painter.DeviceOf(*part.texture));
+        return texture = Upload(width, height, page.pixels, page.pitch, SDL_PIXELFORMAT_ARGB8888);
+    }
     std::vector<Rgba> pixels;
     DrawCut({*part.texture, part.sprite->area, part.sprite->size, part.border, pixelsPerUnit}, width, height, pixels);
-    return texture = Upload(width, height, pixels.data());
+    return texture = Upload(width, height, pixels.data(), width, SDL_PIXELFORMAT_RGBA32);
 }
 
-SDL_Texture* BareLoop::Upload(int width, int height, const Rgba* pixels) {
-    SDL_Surface* read = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<Rgba*>(pixels), width, height, 32, width * 4,
-                                                           SDL_PIXELFORMAT_RGBA32);
+SDL_Texture* BareLoop::Upload(int width, int height, void* pixels, int pitch, uint32_t format) {
+    SDL_Surface* read = SDL_CreateRGBSurfaceWithFormatFrom(pixels, width, height, 32, pitch * 4, format);
     SDL_Surface* packed = SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_ARGB8888, 0);
     SDL_Texture* texture = SDL_CreateTextureFromSurface(m_Renderer, packed);
     SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);

@@ -37,7 +37,7 @@ private:
 
     void AddPart(const DrawItem& item, const MeshPart& part, size_t firstQuad, size_t endQuad, const View& view);
     SDL_Texture* Prepare(const MeshPart& part, int width, int height, float pixelsPerUnit);
-    SDL_Texture* Upload(int width, int height, const Rgba* pixels);
+    SDL_Texture* Upload(int width, int height, void* pixels, int pitch, uint32_t format);
 
     SDL_Surface* m_Screen;
     SDL_Renderer* m_Renderer;

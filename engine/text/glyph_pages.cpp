@@ -98,7 +98,7 @@ void GlyphPages::Empty(int page) {
 
 void GlyphPages::Write(const Glyph& glyph, const GlyphImage& image) {
     auto& texture = m_Pages[static_cast<size_t>(glyph.page)].texture;
-    if (!texture) texture = std::make_shared<Texture>(kSide, kSide);
+    if (!texture) texture = std::make_shared<ShapeTexture>(kSide, kSide);
     // With the gap to the right and below, where another glyph may have been.
     const int width = glyph.width + 1;
     const int height = glyph.height + 1;
@@ -107,7 +107,7 @@ void GlyphPages::Write(const Glyph& glyph, const GlyphImage& image) {
         for (int x = 0; x < glyph.width; ++x)
             pixels[static_cast<size_t>(y * width + x)].a = image.alpha[static_cast<size_t>(y * image.width + x)];
     }
-    texture->Write(glyph.x, glyph.y, width, height, pixels);
+    texture->Write({glyph.x, glyph.y, width, height}, pixels);
 }
 
 }  // namespace eng

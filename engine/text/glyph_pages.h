@@ -4,7 +4,7 @@
 #include <array>
 #include <unordered_map>
 
-#include "engine/gfx/texture.h"
+#include "engine/gfx/shape_texture.h"
 #include "engine/text/font.h"
 
 namespace eng {
@@ -29,7 +29,7 @@ public:
 
     // Draws the glyph when it isn't there yet. The answer holds until the next call.
     const Glyph& Find(const GlyphLook& look);
-    const std::shared_ptr<Texture>& Page(int page) const { return m_Pages[static_cast<size_t>(page)].texture; }
+    std::shared_ptr<const Texture> Page(int page) const { return m_Pages[static_cast<size_t>(page)].texture; }
 
     // When all pages are full, the one unused for longest is emptied. Texts tell which ones they still show, a bit for
     // each, and are built again when the stamp has changed.
@@ -41,7 +41,7 @@ private:
         int y, height, end;
     };
     struct PageState {
-        std::shared_ptr<Texture> texture;
+        std::shared_ptr<ShapeTexture> texture;
         std::vector<Shelf> shelves;
         int64_t lastUse = 0;
     };
