@@ -20,10 +20,13 @@ uint64_t UnusedWaking(Player& player, uint64_t time) {
     return woke == player.Get<CatPetting>().last_played() ? 0 : woke;
 }
 
-// Clients ask by themselves, so a "no" is no refusal that players are told.
+// Clients ask by themselves when it wakes, by clocks that may be a little ahead. So a "no" is no refusal that players
+// are told.
 void TellIfAwake(Player& player, const CS_CAN_TOUCH_CAT&) {
+    constexpr uint64_t kAhead = 2;  // seconds
     SC_CAN_TOUCH_CAT reply;
-    if (!UnusedWaking(player, player.server.now)) reply.set_result(static_cast<int>(ErrorCode::EcTouchcatNotOpen));
+    if (!UnusedWaking(player, player.server.now + kAhead))
+        reply.set_result(static_cast<int>(ErrorCode::EcTouchcatNotOpen));
     player.Send(reply);
 }
 
