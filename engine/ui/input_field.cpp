@@ -1,5 +1,7 @@
 #include "engine/ui/input_field.h"
 
+#include <utility>
+
 #include "engine/gfx/camera.h"
 #include "engine/host/device.h"
 #include "engine/ui/input_marks.h"
@@ -57,10 +59,16 @@ void InputField::EndEdit() {
     onEndEdit(m_Editor.text);
 }
 
+void InputField::SelectAll() {
+    m_Editor.SelectAll();
+    m_KeepsSelection = true;
+    Show();
+}
+
 // Puts the cursor under the finger.
 void InputField::OnPointerDown(PointerEvent& event) {
     Selectable::OnPointerDown(event);
-    if (!m_Editing || m_Editor.Composing()) return;
+    if (!m_Editing || m_Editor.Composing() || std::exchange(m_KeepsSelection, false)) return;
     const Camera& camera = event.camera ? *event.camera : Camera::Overlay();
     if (const auto place = camera.ScreenToLocal(m_Label->node, event.position)) m_Editor.Place(m_Label->ByteAt(*place));
     Show();

@@ -25,6 +25,7 @@ public:
     // Always the present text, also while it has the focus. What is still being composed doesn't count.
     const std::string& GetText() const { return m_Editor.text; }
     void SetText(std::string text);
+    void SelectAll();  // when it gets the focus, so that the next letter takes the place of all
 
     bool Editing() const { return m_Editing; }
 
@@ -55,6 +56,7 @@ private:
 
     TextEditor m_Editor;
     bool m_Editing = false;
+    bool m_KeepsSelection = false;  // under the finger that has brought the focus
     Ref<InputMarks> m_Marks;  // cursor and selection, while it is edited
 };
 

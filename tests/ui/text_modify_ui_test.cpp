@@ -18,7 +18,8 @@ TEST(TextModifyUI, GivesTheTypedText) {
     client.Tap("CloseBtn");
     EXPECT_EQ(typed, "nothing");
     open();
-    client.Type("InputField", "夜航星").Tap("ConfirmBtn");
+    client.Tap("InputField").TestApp::Type("夜航星");  // in place of what stood there
+    client.Tap("ConfirmBtn");
     EXPECT_EQ(typed, "夜航星");
     EXPECT_FALSE(client.Shows("TextInputUI"));
 }

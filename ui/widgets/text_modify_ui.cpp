@@ -7,6 +7,7 @@ namespace CUI::View {
 void TextModifyUI::InitUI() {
     BasePop::InitUI();
     m_ConfirmBtn->onClickCustom = Bind<&TextModifyUI::OnClickConfirm>(this);
+    m_InputField->onSelected.Add(Bind<&InputField::SelectAll>(m_InputField.Get()));
 }
 
 void TextModifyUI::BindData(const std::string& title, const std::string& inputText,
