@@ -45,6 +45,7 @@ void GuildEventsUI::OnSelectTab(CustomToggle* tab) {
 
 void GuildEventsUI::RefreshContent() {
     auto events = DataAccess::guildModel->GetGuildEventInfos(m_curType);
+    m_NoEvents->SetActive(events.empty());
     std::ranges::stable_sort(events, std::greater(), &Velmark::GuildEventInfo::event_time);
     m_ScrollContent->UpdateData(std::move(events));
 }

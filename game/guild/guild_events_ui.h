@@ -27,6 +27,7 @@ public:
 private:
     Widget<CustomToggleGroup> m_Navs{this, "Navs"};  // a tab's id is the type that it shows
     Widget<GuildEventsScrollView> m_ScrollContent{this, "ScrollContent"};
+    Widget<Node> m_NoEvents{this, "NoEvents"};
 
     void AddListeners() override;
     void InitUI() override;

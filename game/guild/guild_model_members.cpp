@@ -109,7 +109,7 @@ void GuildModel::SendApprovalReq(uint64_t uid, int dectype) {
 }
 
 void GuildModel::SC_ApprovalRes(const SC_GUILD_EXAMINE& message) {
-    if (message.result() != 0) return;
+    if (message.result() != 0) return EventManager::Send(E_OnUpdateApplyInfo);  // each row answers once between updates
     ApplyInfos.assign(message.apply_list().begin(), message.apply_list().end());
     EventManager::Send(E_OnUpdateApplyInfo);
     RefreshApplyRt();

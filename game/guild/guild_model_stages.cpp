@@ -79,9 +79,9 @@ void GuildModel::SendChallengeStageReq(int stageid) {
     SendTos(message);
 }
 
-// FightModel has begun to play the battle.
+// FightModel has begun to play the battle. A refusal means mostly that others have beaten the boss meanwhile.
 void GuildModel::SC_ChallengeRes(const SC_GUILD_CHALLENGE_STAGE& message) {
-    if (message.result() != 0) return;
+    if (message.result() != 0) return SendGuildStageReq();
     if (Info) Info->set_daily_challenge_times(message.daily_challenge_times());
     UpdateStageInfo(message.guild_stage_id(), message.stage_info());
     EventManager::Send(E_OnUpdateGuildStageInfos);

@@ -1,5 +1,7 @@
 #include "game/guild/guild_ui.h"
 
+#include <algorithm>
+
 #include "config/config_service.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
@@ -20,6 +22,7 @@
 #include "ui/framework/ui_const.h"
 #include "ui/framework/ui_ext.h"
 #include "ui/framework/ui_manager.h"
+#include "ui/overlays/msg_center.h"
 #include "ui/reddot/red_tip_manager.h"
 #include "ui/reddot/ui_effect_red_tip.h"
 #include "ui/widgets/text_modify_ui.h"
@@ -39,6 +42,7 @@ void GuildUI::OpenUI() {
 void GuildUI::AddListeners() {
     Listen(GuildModel::E_OnUpgradeBdRes, Bind<&GuildUI::OnUpdateFacilities>(this));
     Listen(GuildModel::E_OnUpdateFund, Bind<&GuildUI::UpdateFund>(this));
+    Listen(GuildModel::E_OnUpdateMyGuildInfo, Bind<&GuildUI::OnOwnStateChanged>(this));
 }
 
 void GuildUI::InitUI() {
@@ -77,6 +81,13 @@ void GuildUI::OnDisplay() {
     SlideIn();
 }
 
+// Who has been sent away has no business here any more.
+void GuildUI::OnOwnStateChanged() {
+    if (!IsVisible() || DataAccess::guildModel->Info->guild_id() != 0) return;
+    Presenter->Exit();
+    MsgCenter::ShowToast("请您先加入协会");
+}
+
 void GuildUI::SlideIn() {
     constexpr float kWay = 120, kSeconds = 0.25f;
     m_PennantSlide.Complete();
@@ -111,8 +122,9 @@ void GuildUI::RefreshUI(const Velmark::GuildInfo* info) {
     RefreshFacilities();
 }
 
-void GuildUI::SetTenet(const std::string& tenet) {
+void GuildUI::SetTenet(std::string tenet) {
     constexpr float kLayoutSeconds = 0.1f;
+    std::ranges::replace(tenet, '\n', ' ');  // it passes by as one line
     m_Tenet->SetText(tenet);
     ToolKit::DelayCall(kLayoutSeconds, Bind<&AutoScrollText::Play>(m_TenetScroll.Get()));
 }

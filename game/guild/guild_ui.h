@@ -26,7 +26,7 @@ public:
 
     void RefreshUI(const Velmark::GuildInfo* info);
     void SetName(const std::string& name) { m_Name->SetText(name); }
-    void SetTenet(const std::string& tenet);
+    void SetTenet(std::string tenet);
     void SetBadge(int id);
 
 private:
@@ -61,6 +61,7 @@ private:
     void OnDisplay() override;
     void OnHide() override;
 
+    void OnOwnStateChanged();
     void SlideIn();
     void RefreshFacilities();
     void UpdateFund();

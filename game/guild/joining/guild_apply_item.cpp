@@ -43,8 +43,10 @@ void GuildApplyItem::OnTap(bool) {
     ShowSelection();
 }
 
+// Chosen first, since the answer scrolls the list to the chosen row.
 void GuildApplyItem::Apply() {
     DataAccess::guildModel->SendApplyReq(m_GuildId, m_IsApply);
+    OnTap(true);
 }
 
 void GuildRoleInfo::SetUI(const std::string& name, int lv, int sex, int headid) {

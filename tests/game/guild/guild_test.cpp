@@ -101,6 +101,32 @@ TEST(GuildModel, RefusalsChangeNothing) {
     EXPECT_FALSE(client.Shows("GuildApplyUI") || client.Shows("GuildContributeFloatUI"));
 }
 
+TEST(GuildMembersUI, ARefusedDecisionLeavesTheApplicantToDecideOn) {
+    OnlineClient client;
+    SampleGuild(client).mutable_info()->add_apply_list()->set_player_id(2250);
+    TheGuild().SendGuildInfoReq();
+    client.Settle();
+    client.Open("GuildMembersUI").Tap("ApplicantsTab").Wait(0.5);
+    client.server.Refuse<CS_GUILD_EXAMINE>(ErrorCode::EcGuildFull);
+    client.Tap("AdmitBtn").Wait(0.5);
+    client.Tap("RefuseBtn").Wait(0.5);
+    EXPECT_TRUE(TheGuild().ApplyInfos.empty());
+}
+
+TEST(GuildUI, WhoIsSentAwayIsShownTheOtherGuilds) {
+    OnlineClient client;
+    const uint64_t heir = SampleGuild(client).info().members(1).player_id();
+    TheGuild().SendAppointReq(heir, GuildModel::kChairman);
+    client.Open("GuildUI").Wait(0.5);
+    CS_GUILD_KICK farewell;
+    farewell.set_player_id(client.server.PlayerOf("32").Id());
+    client.server.FindPlayer(heir)->At(client.server.now + 1, farewell);
+    client.server.Advance(1);
+    client.Wait(0.5);
+    EXPECT_TRUE(client.Shows("GuildApplyUI"));
+    EXPECT_FALSE(client.Shows("GuildUI"));
+}
+
 TEST(GuildModel, TheNextPlayerInheritsNothing) {
     OnlineClient client;
     SampleGuild(client);
@@ -147,6 +173,18 @@ TEST(GuildActivityUI, ShowsTheLastStageWhenAllAreClearedAndBeginsAnewOnMonday) {
     client.Wait(0.5).Tap("NextBtn");
     EXPECT_EQ(client.Text("StageName"), "抢话筒的人");
     EXPECT_EQ(client.Text("ActTitle"), "抢话筒的人");
+}
+
+TEST(GuildActivityUI, ShowsTheNextBossToWhoComesTooLate) {
+    OnlineClient client;
+    server::Guild& guild = SampleGuild(client);
+    client.Open("GuildActivityUI");
+    guild.mutable_info()->mutable_guild_stages(0)->clear_stage_monsters();
+    server::OpenNextStage(guild);
+    client.server.Refuse<CS_GUILD_CHALLENGE_STAGE>(ErrorCode::EcGuildStageFinish);
+    TheGuild().SendChallengeStageReq(1);
+    client.Wait(0.5).Wait(0.5);
+    EXPECT_EQ(client.Text("ActTitle"), "毒舌评审");
 }
 
 TEST(GuildServer, MembersWearTheBossDownButLeaveTheLastHit) {
