@@ -57,7 +57,7 @@ private:
     TextEditor m_Editor;
     bool m_Editing = false;
     bool m_KeepsSelection = false;  // under the finger that has brought the focus
-    Ref<InputMarks> m_Marks;  // cursor and selection, while it is edited
+    Ref<InputMarks> m_Marks;        // cursor and selection, while it is edited
 };
 
 }  // namespace eng

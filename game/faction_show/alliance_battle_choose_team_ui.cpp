@@ -16,9 +16,14 @@ ENG_CLASS(AllianceBattleChooseTeamUI, BaseFullScreen)
 
 namespace CUI::View {
 
-void AllianceBattleChooseTeamUI::OpenUI() {
+// The ranking tells the list of groups who is in which.
+static void AskForTeams() {
     DataAccess::allianceBattleModel->RankInfoReq();
     DataAccess::allianceBattleModel->PhaseInfoReq();
+}
+
+void AllianceBattleChooseTeamUI::OpenUI() {
+    AskForTeams();
     UIManager::Instance().OpenUI(UIConst::AllianceBattleChooseTeamUI);
 }
 
@@ -38,8 +43,7 @@ void AllianceBattleChooseTeamUI::OnDisplay() {
     for (size_t index = 0; index < m_Teams.Size(); ++index)
         m_Teams[index]->Bind(static_cast<int>(index) + 1);
     TimerHeap::DelTimer(m_Timer);
-    m_Timer =
-        TimerHeap::AddTimer(0, kPollMilliseconds, {this, [] { DataAccess::allianceBattleModel->PhaseInfoReq(); }});
+    m_Timer = TimerHeap::AddTimer(0, kPollMilliseconds, {this, &AskForTeams});
     RefreshUI();
 }
 

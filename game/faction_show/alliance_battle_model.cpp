@@ -143,6 +143,8 @@ std::string AllianceBattleModel::GetPhasePeriod(int phase) const {
             return GetPeriod(ContestPart::BeforeKnockout, ContestPart::Battle3);
         case ContestPhase::Final:
             return GetPeriod(ContestPart::BeforeFinal, ContestPart::After);
+        case ContestPhase::After:
+            return GetPeriod(ContestPart::After, ContestPart::After);
         default:
             return "";
     }

@@ -96,6 +96,7 @@ void AllianceBattleModel::OnGiftRes(const Velmark::SC_FSHOW_GIFT& message) {
     EventManager::Send(EventConstants::E_OnUpdateBattleGift, participant);
     CheerVal = message.atmos();
     EventManager::Send(EventConstants::E_OnUpdateBattleCheerVal);
+    RefreshRedTips();
     MsgCenter::ShowToast("赠送成功!");
     const auto* gift = ConfigService::Instance().FactionShowGiftCfgList.GetOne(message.gift_id());
     if (!gift) return;

@@ -23,6 +23,7 @@ static constexpr Vec2 kNewestReport{0, 0};  // as a position of the list
 static std::optional<int> TeamOnStageIn(int part) {
     constexpr int kAllOver = 999;
     switch (part) {
+        case ContestPart::Grouping:
         case ContestPart::BeforeKnockout:
             return -1;
         case ContestPart::Battle1:
@@ -83,13 +84,13 @@ void LivePage_LiveInfoBoard::SetBattleState() {
         m_MatchBtn->Show(false);
         return m_MatchState->SetText("休息中");
     }
-    if (contest.CurTeamId == *team)
-        m_State = contest.IsInBattle ? State::InBattle : State::Ready;
+    if (contest.CurTeamId == *team)  // so is the audience of the final
+        m_State = contest.IsInBattle || !contest.IsPromotion ? State::InBattle : State::Ready;
     else
         m_State = contest.CurTeamId > *team ? State::NotStarted : State::Over;
     constexpr const char* kStateTexts[] = {"未开始", "准备中", "Battle中", "Battle结束"};
     m_MatchState->SetText(kStateTexts[static_cast<int>(m_State)]);
-    m_MatchBtn->Show(m_State != State::Over);
+    m_MatchBtn->Show(m_State != State::Over && contest.IsPromotion);
     m_MatchBtn->SetInteractable(m_State != State::NotStarted);
     m_MatchBtn->SetLabel(m_State == State::InBattle ? "应援" : "登上舞台");
 }

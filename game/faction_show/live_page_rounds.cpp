@@ -1,5 +1,7 @@
 #include "game/faction_show/live_page_rounds.h"
 
+#include <algorithm>
+
 #include "config/config_service.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
@@ -35,13 +37,13 @@ void LivePage_KnockoutRound::Redraw() {
                                           contest.IsPromotion && contest.CurTeamId == team);
     }
 
-    const bool hasMatch = contest.CurPart >= ContestPart::BeforeKnockout && contest.CurPart <= ContestPart::Battle3;
+    const bool hasMatch = contest.CurPart >= ContestPart::Grouping && contest.CurPart <= ContestPart::Battle3;
     m_TeamStage->SetPos(TeamStage::kAboveGroups);
     m_TeamStage->node->SetActive(hasMatch);
     m_TeamResult->node->SetActive(!hasMatch);
     if (!hasMatch) return ShowResult();
 
-    const int team = (contest.CurPart - ContestPart::BeforeKnockout) / 2 + 1;
+    const int team = std::max(contest.CurPart - ContestPart::BeforeKnockout, 0) / 2 + 1;
     const bool isLive = contest.CurPart == TeamBattleItem::BattlePartOf(team);
     m_TeamStage->SetInfo(matches[team - 1]);
     m_TeamStage->SetTips(isLive ? "" : Format("组{0}即将开始", team));

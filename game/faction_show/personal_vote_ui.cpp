@@ -41,6 +41,7 @@ void PersonalVoteUI::OpenUI(const Velmark::FactionShowPacInfo& info) {
 
 void PersonalVoteUI::AddListeners() {
     Listen(EventConstants::E_OnUpdateBattleGift, Bind<&PersonalVoteUI::OnSupported>(this));
+    Listen(EventConstants::E_OnUpdateBattlePlayerInfo, Bind<&PersonalVoteUI::OnVotesChanged>(this));
 }
 
 void PersonalVoteUI::InitUI() {
@@ -79,6 +80,11 @@ void PersonalVoteUI::RefreshGifts() {
 void PersonalVoteUI::OnSupported(const GEvent& event) {
     const auto info = event.GetData<ContestEntry>(0);
     if (info && m_Info) RefreshUI(info->player_id() == m_Info->player_id() ? info : m_Info);
+}
+
+// Free gifts come back with time.
+void PersonalVoteUI::OnVotesChanged() {
+    if (m_Info) RefreshUI(m_Info);
 }
 
 void PersonalVoteUI::RefreshUI(const ContestEntry& info) {

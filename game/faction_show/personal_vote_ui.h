@@ -81,6 +81,7 @@ private:
     void SetGift();
 
     void OnSupported(const GEvent& event);
+    void OnVotesChanged();
     void OnSelectGift(CustomToggle* toggle);
     void Vote();
     void Give();

@@ -29,7 +29,7 @@ static void ChooseTeam(Tour& tour) {
     AcceptInvitation(tour.Tap("Team3/JoinBtn"), "压轴登场").Tap("Team3/ReName").Type("InputField", "小满和朋友们");
     tour.Tap("ConfirmBtn").Expect("Team3/TeamNameR", "小满和朋友们").PassTime(15 * 60);
     tour.Expect("Team3/MembersCountR", "3/3").Stop("Captain");
-    tour.Tap("GroupListBtn").Expect(RowWith("List", "林小满"), "不打烊俱乐部").Stop("KnockoutRoundListUI").Back();
+    tour.Tap("GroupListBtn").Expect(RowWith("List", "林小满"), "组3").Stop("KnockoutRoundListUI").Back();
 }
 
 static void FightOnStage(Tour& tour) {
@@ -106,6 +106,7 @@ TOUR(WatchingTheFinal) {
     tour.Expect("Team3/MembersCountR", "1/3").ExpectNo("JoinBtn").BackTo("MainUI").PassTimeTo(20, 16);
     tour.Tap("Btn_Activity").Tap("GotoBtn").Expect("AllianceBattleChooseTutorUI", "全队").ExpectNo("RebornBtn");
     AcceptInvitation(tour.PassTimeTo(20, 33), "决赛开始").Tap("LiveTab").ExpectNo("MyTab").ExpectNo("CheerBuffBtn");
+    tour.Expect("MatchState", "Battle中").ExpectNo("MatchBtn");
     tour.PassTime(30).Wait(8).Expect("LiveContent", "【").Stop("AudienceOfTheFinal");
 
     // New reports don't pull away who has scrolled back.
