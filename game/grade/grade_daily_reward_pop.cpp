@@ -28,6 +28,7 @@ void GradeDailyRewardPop::OnDisplay() {
 
 void GradeDailyRewardPop::SetInfo() {
     const GradeModel& grades = *DataAccess::gradeModel;
+    m_ConfirmBtn->SetInteractable(grades.HasDailyReward());
     if (!grades.GradeInfo) return;
     const int grade = grades.GradeInfo->yesterday_grade(), rank = grades.GradeInfo->yesterday_rank();
     const auto* row = ConfigService::Instance().GradeCfgList.GetOne(grade);

@@ -78,6 +78,7 @@ void GradeFightListPop::SetInfo() {
     const auto own = std::ranges::find(entries, DataAccess::gradeModel->GetMyGradeArenaInfo());
     const int count = static_cast<int>(entries.size());
     const int myIndex = own == entries.end() ? 0 : static_cast<int>(own - entries.begin());
+    m_NoRivals->SetActive(entries.empty());
     m_ItemListPool->Create(count, [=, this](int index) {
         m_ItemListPool->GetItemComponent<GradeFightListItem>(index)->SetData(entries[static_cast<size_t>(index)],
                                                                              Bind<&GradeFightListPop::Close>(this));

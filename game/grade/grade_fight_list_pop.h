@@ -37,6 +37,7 @@ public:
 private:
     Widget<ListPool> m_ItemListPool{this, "ItemListPool"};
     Widget<ScrollView> m_FightScrollRect{this, "FightScrollRect"};
+    Widget<Node> m_NoRivals{this, "noRivals"};
     Widget<Text> m_TittleTxt{this, "TittleTxt"};
     Widget<Text> m_TipsTxt{this, "TipsTxt"};
 

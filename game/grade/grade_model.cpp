@@ -161,6 +161,10 @@ bool GradeModel::IsPromote() const {
     return ResultMailInfo && std::ranges::any_of(ResultMailInfo->promotion(), &IsOwnRecord<Velmark::GradeArenaInfo>);
 }
 
+bool GradeModel::HasDailyReward() const {
+    return GradeInfo && GradeTables().GradeCfgList.GetOne(GradeInfo->yesterday_grade());
+}
+
 int GradeModel::FightsLeft() const {
     const auto* params = GetGradeParamsCfg();
     if (!params || !GradeInfo) return 0;
@@ -203,7 +207,7 @@ void GradeModel::RefreshRedpoint() {
     tips.Notice(TipType::GradePromotionPve, IsPve());
     tips.Notice(TipType::GradePromotionNamlistReward, IsGetNamelistReward());
     if (!DataAccess::systemOpenModel->IsSystemOpen(kArenaSystem, false)) return;
-    tips.Notice(TipType::GradeArenaDailyReward, GradeInfo && GradeInfo->is_daily_reward() != 1);
+    tips.Notice(TipType::GradeArenaDailyReward, HasDailyReward() && GradeInfo->is_daily_reward() != 1);
     tips.Notice(TipType::GradeArenaFight, IsCanArenaFight());
 }
 
@@ -223,6 +227,11 @@ bool GradeModel::IsGetNamelistReward() const {
     return GradeInfo && std::ranges::any_of(GetGradeTabList(false), [this](const GradeCfg* row) {
                return row->GradeID <= CurrentGrade() && !IsHasGetAchieveReward(row->GradeID);
            });
+}
+
+bool GradeModel::IsCanArenaFight() const {
+    const auto* grade = GetCurGradeCfg();
+    return grade && grade->HaveArena > 0 && FightsLeft() > 0;
 }
 
 void GradeModel::Clear() {

@@ -75,8 +75,9 @@ public:
     std::vector<Velmark::GradeMatchInfo> GetMatchInfoList() const;
     std::vector<ArenaEntry> GetPromotionInfoList() const;
     bool IsPromote() const;
-    int FightsLeft() const;     // today
-    int PurchasesLeft() const;  // today
+    bool HasDailyReward() const;  // claimed or not; who had no rank yesterday has none
+    int FightsLeft() const;       // today
+    int PurchasesLeft() const;    // today
 
     // What promotions ask for; 0 without fans or a guild.
     static int OwnFans();
@@ -110,7 +111,7 @@ private:
     bool IsSigh() const;
     bool IsPve() const;
     bool IsGetNamelistReward() const;
-    bool IsCanArenaFight() const { return FightsLeft() > 0; }
+    bool IsCanArenaFight() const;
 
     int mCurrentGrade = 0;  // 0 until it is known
     bool m_IsInit = false;

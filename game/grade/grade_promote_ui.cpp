@@ -114,18 +114,18 @@ void GradePromoteUI::UpdateButtonInfo() {
     const bool hasContest = next->PromoteType == GradeModel::kByContest;
     const auto status = hasContest && state ? static_cast<GradeRegisterStatus>(state->register_status()) : GrsUnknown;
     if (hasContest && status == GrsUnknown) Log::HarmlessError(state ? "报名数据为GrsUnknown" : "报名信息为空");
-    if (status == GrsReviewing) return;
 
     ResetTimer();
-    m_SignUpBtn->Show(status == GrsRegistering && state->is_register() == 0);
-    m_LookBtn->Show(status == GrsRegistering && state->is_register() == 1);
-    m_CantSignUpImg->SetActive(status == GrsNotregister);
-    m_InfoTipsTxt->node->SetActive(status == GrsRegistering);
+    const bool hasSignedUp = state && state->is_register() == 1;
+    const bool hasList = status == GrsRegistering || status == GrsReviewing;
+    m_SignUpBtn->Show(status == GrsRegistering && !hasSignedUp);
+    m_LookBtn->Show(hasList && hasSignedUp);
+    m_CantSignUpImg->SetActive(status == GrsNotregister || (status == GrsReviewing && !hasSignedUp));
+    m_InfoTipsTxt->node->SetActive(hasList);
     m_TestingGo->SetActive(status == GrsFihgting);
-    if (status == GrsRegistering) ShowSignUp(*next);
+    if (hasList) ShowSignUp(*next);
     if (status != GrsFihgting) return;
-    m_TimeTipsTxt->SetText(state->is_register() == 1 ? "您已报名本次考核,请等待考核结果"
-                                                     : "您未报名本次考核,请等待下次");
+    m_TimeTipsTxt->SetText(hasSignedUp ? "您已报名本次考核,请等待考核结果" : "您未报名本次考核,请等待下次");
     m_SecondsTickHandlerID = TimerHeap::AddTimer(0, 1000, Bind<&GradePromoteUI::SecondsTickHandler>(this));
 }
 

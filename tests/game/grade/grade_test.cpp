@@ -66,6 +66,7 @@ TEST(GradePromoteUI, FollowsTheContestAndForgetsItWithTheGrade) {
                              {2, 0, "SignUpBtn"},
                              {2, 1, "LookBtn"},
                              {3, 1, "LookBtn"},
+                             {3, 0, "CantSignUpImg"},
                              {4, 1, "TestingGo"}}) {
         Velmark::SC_GRADE_REGISTER_INFO state;
         state.set_register_status(each.status);
