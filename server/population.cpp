@@ -12,7 +12,7 @@ namespace {
 
 // The first ones, whom the sample data names by their ids.
 const Persona kKnownPeople[] = {
-    {"夜班唐小路", 112, 35, 1, 5}, {"芋圆不加糖", 104, 33, 2, 4},     {"天台吉他手", 105, 31, 1, 4},
+    {"夜班唐小路", 112, 35, 2, 5}, {"芋圆不加糖", 104, 33, 2, 4},     {"天台吉他手", 105, 31, 1, 4},
     {"许愿池老板娘", 2, 30, 2, 4}, {"三号琴房", 4, 27, 1, 3},         {"云吞面加蛋", 106, 24, 2, 3},
     {"末班车司机", 107, 29, 1, 4}, {"橘子汽水", 3, 18, 2, 2},         {"借过一下", 6, 12, 2, 2},
     {"卖课的别来", 8, 3, 1, 1},    {"凌晨三点的编舞", 108, 34, 2, 5}, {"盒饭要热的", 4, 28, 1, 4},
@@ -62,7 +62,10 @@ Persona Stranger(int number) {
     constexpr int kForBothSexes = 3;  // and above
     const auto heads = tables.HeadIconCfgList.FindAll(
         [&](const auto& head) { return head.Sex == persona.sex || head.Sex >= kForBothSexes; });
-    if (!heads.empty()) persona.head = heads[random.Range(0, static_cast<int>(heads.size()))]->Id;
+    if (heads.empty()) return persona;
+    const auto* head = heads[random.Range(0, static_cast<int>(heads.size()))];
+    persona.head = head->Id;
+    if (const auto* idol = tables.CardCfgList.GetOne(head->BindCardID)) persona.sex = idol->Sex;  // as the portrait
     return persona;
 }
 

@@ -51,7 +51,7 @@ private:
     static void GetChatConf();
     void NtfChatMsgGet(const std::shared_ptr<Velmark::NTF_CHAT_MSG_GET>& message);
 
-    // They outlast a new login.
+    // When the player last sent something there, in server seconds.
     uint64_t sendWorldTime = 0;
     uint64_t sendGuildTime = 0;
     uint64_t sendCampTime = 0;

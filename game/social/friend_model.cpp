@@ -3,8 +3,11 @@
 #include <algorithm>
 
 #include "core/data_access.h"
+#include "engine/base/format.h"
+#include "game/account/player_info_model.h"
 #include "game/account/system_open_manager.h"
 #include "proto/game_message.pb.h"
+#include "ui/overlays/msg_center.h"
 #include "ui/reddot/red_tip_manager.h"
 
 namespace {
@@ -47,6 +50,7 @@ void FriendModel::Clear() {
     SFriendTalkMsg = nullptr;
     SFriendTalkRecordDic.clear();
     m_MySendTalkInfo.Clear();
+    sendWorldTime = 0;
 }
 
 void FriendModel::SortFriendInfo() {
@@ -106,6 +110,16 @@ bool FriendModel::IsFriend(uint64_t playerId) const {
 bool FriendModel::IsInInfo(uint64_t playerId, TFriendType type) const {
     const auto& list = FriendsOfType(SFriendInfo.get(), type);
     return std::any_of(list.begin(), list.end(), [=](const auto& info) { return info.player_id() == playerId; });
+}
+
+bool FriendModel::JudgeCDTime() {
+    const uint64_t now = DataAccess::playerInfoModel->GetTimestamp();
+    if (now - sendWorldTime < FriendCD) {
+        MsgCenter::ShowToast(eng::Format("好友聊天冷却时间{0}秒", sendWorldTime + FriendCD - now));
+        return false;
+    }
+    sendWorldTime = now;
+    return true;
 }
 
 std::vector<PlayerInterActTglInfo> FriendModel::InitInteract(bool withChat, const eng::Callback<>& chat) {

@@ -22,6 +22,7 @@ public:
     static constexpr int kTextMessage = 0, kStickerMessage = 1;
     static constexpr int kSentApplications = 0, kReceivedApplications = 1;
     static constexpr uint64_t kAllApplicants = 0;
+    static constexpr uint64_t FriendCD = 5;  // seconds
 
     std::shared_ptr<Velmark::SC_FRIEND_INFO> SFriendInfo;  // online friends first
     std::map<uint64_t, FriendRecord> SFriendInfoDic;       // of all four lists
@@ -56,6 +57,9 @@ public:
     bool IsFriend(uint64_t playerId) const;
     bool IsDark(uint64_t playerId) const { return IsInInfo(playerId, TFriendType::FriendBlack); }
 
+    // Whether the last text is long enough ago, which begins the next wait. If not, a toast has said so.
+    bool JudgeCDTime();
+
     const std::vector<std::string>& GetMySendTalkInfo() const { return m_MySendTalkInfo.All(); }
     void SaveMySendTalkInfo(const std::string& phrase) { m_MySendTalkInfo.Add(phrase); }
     void SaveLocalTalk() const { m_MySendTalkInfo.Save(); }
@@ -85,5 +89,6 @@ private:
     bool IsInInfo(uint64_t playerId, TFriendType type) const;
     void RefreshFriendReplyRedtip();
 
+    uint64_t sendWorldTime = 0;  // server seconds
     SentPhrases m_MySendTalkInfo{"Friend_Chat_UI_SendInfo"};
 };

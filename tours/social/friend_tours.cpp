@@ -15,6 +15,8 @@ TOUR(FriendTalk) {
     tour.PassTime(12 * 3600).Expect("talkContentRect", "给你留前排");
     tour.Tap("RecentTab").Expect("recentTree", "最近聊天").Stop("FriendRecent");
     tour.Type("searchInputField", "唐").Tap("BtnSearch").Expect("searchListPool", "夜班唐小路").Stop("FriendSearch");
+    tour.Type("searchInputField", "琴房").Tap("BtnSearch").Tap(RowWith("searchListPool", "三号琴房") / "BtnAdd");
+    tour.Expect("nothingSaid", "三号琴房").Tap("BtnSearchClose").Tap("AllTab").Stop("FriendFound");
 }
 
 TOUR(LongTalk) {
@@ -57,7 +59,10 @@ TOUR(RefusedByFriends) {
 
 TOUR(FirstApplication) {
     tour.BeginNew().Command("setlevel 6").Expect(Saying("向我发送了好友请求")).BackTo("MainUI");
-    tour.Tap("EntranceBtn3").Tap("AddTab").Tap("BtnAgree").Tap("FriendTab").Expect("lblOnlineCount", "/1");
+    FriendsShareUI::OpenUI({});
+    tour.Expect("nobodyOnline").Stop("NobodyOnline").Back();
+    tour.Tap("EntranceBtn3").Expect("noContacts").Stop("NoFriendsYet");
+    tour.Tap("AddTab").Tap("BtnAgree").Tap("FriendTab").Expect("lblOnlineCount", "/1");
 }
 
 TOUR(FindingFriends) {

@@ -44,8 +44,10 @@ void FriendAddUI::ShowSearchArea(bool isShow) {
 }
 
 void FriendAddUI::UpdateRecommendFriendList() {
-    if (const auto& reply = DataAccess::friendModel->SFriendRecommendInfo)
-        m_Recommendations->Create(reply->recommends());
+    const auto& reply = DataAccess::friendModel->SFriendRecommendInfo;
+    if (!reply) return;
+    m_Recommendations->Create(reply->recommends());
+    m_NoRecommendations->SetActive(reply->recommends().empty());
 }
 
 void FriendAddUI::UpdateApplyFriendList() {

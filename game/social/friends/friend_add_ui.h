@@ -17,6 +17,7 @@ private:
     Widget<ListPool> m_Applications{this, "applyListPool"};
     Widget<ListPool> m_Found{this, "searchListPool"};
     Widget<Node> m_NoApplications{this, "applyEmpty"};
+    Widget<Node> m_NoRecommendations{this, "recommendEmpty"};
     Widget<Node> m_RecommendArea{this, "recommendFriendGo"};
     Widget<Node> m_SearchArea{this, "searchResultGo"};
     Widget<Node> m_SearchScroll{this, "searchScroll"};

@@ -1,5 +1,7 @@
 #include "game/social/friends/friend_chat_ui.h"
 
+#include <algorithm>
+
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/texts.h"
@@ -78,6 +80,8 @@ void FriendChatUI::UpdateChat(const FriendRecord& contact) {
 void FriendChatUI::ClearTalk() {
     while (Node* entry = m_TalkContent->Child(0))
         DestroyNow(entry);
+    m_LastTime.reset();
+    m_NothingSaid->node->SetActive(false);
     UpdateUnReadInfo(0);
 }
 
@@ -89,6 +93,8 @@ void FriendChatUI::FriendChatTalkRecord(const GEvent& event) {
     const auto& messages = record->second->talk_msg();
     for (int i = std::max(0, messages.size() - 1 - ChatModel::MaxItemInChatCount); i < messages.size(); ++i)
         AddItem(messages[i], /*isShowTime=*/false);
+    m_NothingSaid->SetText(Format("和{0}的第一句话，就从这里开始", OpenFriend()->player_name()));
+    m_NothingSaid->node->SetActive(messages.empty());
     ScrollToNewest();
 }
 
@@ -104,13 +110,9 @@ void FriendChatUI::FriendChatInfoNtf() {
     follows ? ScrollToNewest() : UpdateUnReadInfo(m_UnReadNum + 1);
 }
 
-// It is compared with the conversation as it was fetched.
 bool FriendChatUI::ShowMessageTime(const Velmark::FriendTalkMsg& message) const {
     constexpr uint64_t kPauseSeconds = 300;
-    const auto& records = DataAccess::friendModel->SFriendTalkRecordDic;
-    const auto record = records.find(OpenFriend()->player_id());
-    if (record == records.end() || record->second->talk_msg().empty()) return true;
-    return message.create_time() - record->second->talk_msg().rbegin()->create_time() > kPauseSeconds;
+    return !m_LastTime || message.create_time() - *m_LastTime > kPauseSeconds;
 }
 
 void FriendChatUI::AddItem(const Velmark::FriendTalkMsg& message, bool isShowTime) {
@@ -120,6 +122,8 @@ void FriendChatUI::AddItem(const Velmark::FriendTalkMsg& message, bool isShowTim
     FriendChatItem* entry = GetInPool(message.from_id() == PlayerRoleInfo::PlayerId);
     entry->node->SetParent(m_TalkContent.Get(), false);
     entry->SetData(message, /*offsetX=*/0, isShowTime);
+    m_LastTime = message.create_time();
+    m_NothingSaid->node->SetActive(false);
 }
 
 FriendChatItem* FriendChatUI::GetInPool(bool isOwn) {
@@ -166,8 +170,10 @@ void FriendChatUI::FriendCloseFaceUI() {
 void FriendChatUI::OnSearchBtn() {
     if (m_SearchInput->GetText().empty()) return MsgCenter::ShowToast("输入不能为空");
     std::vector<Velmark::FriendInfo> found;
-    for (const FriendRecord& record : DataAccess::friendModel->SearchFriendAllType(m_SearchInput->GetText()))
-        found.push_back(*record);
+    for (const FriendRecord& record : DataAccess::friendModel->SearchFriendAllType(m_SearchInput->GetText())) {
+        const auto isSame = [&](const auto& info) { return info.player_id() == record->player_id(); };
+        if (std::ranges::none_of(found, isSame)) found.push_back(*record);  // some are in two lists
+    }
     ShowSearchArea(true);
     m_SearchScroll->SetActive(!found.empty());
     m_NobodyFound->SetActive(found.empty());

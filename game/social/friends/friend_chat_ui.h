@@ -1,6 +1,8 @@
 // The first page of FriendUI: the talk with one contact, and the search among the contacts.
 #pragma once
 
+#include <optional>
+
 #include "engine/ui/input_field.h"
 #include "engine/ui/scroll_view.h"
 #include "game/social/chat/face_content_ui.h"
@@ -29,6 +31,7 @@ private:
     Widget<ScrollView> m_TalkScroll{this, "talkScroll"};
     Widget<Node> m_TalkContent{this, "talkContentRect"};
     Widget<Node> m_NoChat{this, "chatEmptyTxt"};
+    Widget<TextBase> m_NothingSaid{this, "nothingSaid"};
     Widget<InputField> m_Input{this, "inputField"};
     Widget<Node> m_UnReadTip{this, "UnReadTipGo"};
     Widget<TextBase> m_UnReadText{this, "UnReadTxt"};
@@ -68,6 +71,7 @@ private:
     void ShowSearchArea(bool isShow);
 
     int m_UnReadNum = 0;
+    std::optional<uint64_t> m_LastTime;  // of the newest message that is shown
 };
 
 }  // namespace CUI::View

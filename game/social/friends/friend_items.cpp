@@ -20,21 +20,23 @@ void ShowFriendHead(PlayerRoleHead& head, const Velmark::FriendInfo& info) {
 }
 
 void FriendRecommendItem::InitData(const Velmark::FriendInfo& data) {
-    m_PlayerId = data.player_id();
+    m_Player = std::make_shared<Velmark::FriendInfo>(data);
     m_Name->SetText(data.player_name());
     m_Reason->SetText(std::to_string(data.recommend_reason()));
     m_Reason->node->SetActive(false);
     ShowFriendHead(*m_Head.Get(), data);
+    m_AddBtn->SetLabel(DataAccess::friendModel->IsFriend(data.player_id()) ? "聊天" : "添加");
     m_AddBtn->onClickCustom = Bind<&FriendRecommendItem::OnAddBtn>(this);
     m_HeadBtn->onClickCustom = Bind<&FriendRecommendItem::OnPlayerHeadBtn>(this);
 }
 
 void FriendRecommendItem::OnAddBtn() {
-    FriendApplyPop::OpenUI(m_PlayerId);
+    if (!DataAccess::friendModel->IsFriend(m_Player->player_id())) return FriendApplyPop::OpenUI(m_Player->player_id());
+    EventManager::Send(EventConstants::FRIEND_OPEN_TALK, m_Player);
 }
 
 void FriendRecommendItem::OnPlayerHeadBtn() {
-    PlayerInteractionPop::OpenUI(m_PlayerId);
+    PlayerInteractionPop::OpenUI(m_Player->player_id());
 }
 
 void FriendApplyItem::InitData(const Velmark::FriendApplyInfo& data) {

@@ -10,7 +10,7 @@ namespace CUI::View {
 
 void ShowFriendHead(PlayerRoleHead& head, const Velmark::FriendInfo& info);
 
-// Recommended or found.
+// Recommended or found. Friends can be talked to, all others be asked to become one.
 class FriendRecommendItem final : public Component, public IPoolItem<Velmark::FriendInfo> {
 public:
     void InitData(const Velmark::FriendInfo& data);
@@ -26,7 +26,7 @@ private:
     void OnAddBtn();
     void OnPlayerHeadBtn();
 
-    uint64_t m_PlayerId = 0;
+    std::shared_ptr<Velmark::FriendInfo> m_Player;
 };
 
 class FriendApplyItem final : public Component, public IPoolItem<Velmark::FriendApplyInfo> {

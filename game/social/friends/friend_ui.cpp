@@ -5,6 +5,7 @@
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/tool_kit.h"
+#include "game/account/player_role_info.h"
 #include "proto/game_message.pb.h"
 
 ENG_CLASS(FriendUI, BasePop)
@@ -29,6 +30,7 @@ void FriendUI::AddListeners() {
     Listen(EventConstants::FriendInfoUpdate, Bind<&FriendUI::OnFriendInfoUpdate>(this));
     Listen(EventConstants::FRIEND_OPEN_TALK, Bind<&FriendUI::OnFriendOpenTalk>(this));
     Listen(EventConstants::FriendInputShow, Bind<&FriendUI::OnFriendInputShow>(this));
+    Listen(EventConstants::FriendChatTalkInfoNtf, Bind<&FriendUI::OnTalkInfoNtf>(this));
 }
 
 void FriendUI::InitUI() {
@@ -86,7 +88,7 @@ void FriendUI::OnFriendInfoUpdate() {
 }
 
 void FriendUI::CreateContactsList() {
-    UITreeView* tree = m_IsFriendList ? m_FriendTree.Get() : m_RecentTree.Get();
+    UITreeView* tree = ShownTree();
     const std::string key = m_IsFriendList ? "friend" : "friendRecent";
     const TFriendType type = m_IsFriendList ? TFriendType::Friend : TFriendType::FriendTmp;
     if (!tree->GetParentNode(key)) tree->AddNode("", key, type, /*isLeafNode=*/false);
@@ -96,9 +98,16 @@ void FriendUI::CreateContactsList() {
         tree->AddNode(key, std::to_string(contact->player_id()), contact, /*isLeafNode=*/true);
     tree->SetNodeOpen(key, true);
     tree->UpdateNow();
-    if (const FriendRecord open = FriendChatUI::OpenFriend()) tree->SetSelectedNode(std::to_string(open->player_id()));
+    m_NoContacts->SetActive(contacts.empty());
+    MarkOpenFriend();
     EventManager::Send(EventConstants::FriendTrunkNodeUpdate, type, DataAccess::friendModel->GetOnlineNumByType(type),
                        static_cast<int>(contacts.size()));
+}
+
+void FriendUI::MarkOpenFriend() {
+    const FriendRecord open = FriendChatUI::OpenFriend();
+    UITreeView* tree = ShownTree();
+    tree->UpdateSelectedNode(open ? tree->GetParentNode(std::to_string(open->player_id())) : nullptr);
 }
 
 void FriendUI::AskForUnread() {
@@ -111,6 +120,15 @@ void FriendUI::OnFriendOpenTalk(const GEvent& event) {
     if (!contact) return;
     if (!m_ChatPage->node->ActiveSelf()) m_TabNav->SetToggleOn(kFriendsTab);
     m_ChatPage->UpdateChat(contact);
+    MarkOpenFriend();
+}
+
+// Lights the dot of a contact who says something while the player talks to somebody else.
+void FriendUI::OnTalkInfoNtf() {
+    const uint64_t sender = DataAccess::friendModel->SFriendTalkMsg->talk_msg().from_id();
+    const FriendRecord open = FriendChatUI::OpenFriend();
+    if (sender == PlayerRoleInfo::PlayerId || (open && open->player_id() == sender)) return;
+    DataAccess::friendModel->CS_FRIEND_UNREAD(sender);
 }
 
 // The on-screen keyboard must not hide what is typed.

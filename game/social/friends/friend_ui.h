@@ -17,6 +17,7 @@ class FriendUI final : public BasePop {
     Widget<UITreeView> m_RecentTree{this, "recentTree"};
     Widget<Node> m_FriendList{this, "friendList"};
     Widget<Node> m_RecentList{this, "recentList"};
+    Widget<Node> m_NoContacts{this, "noContacts"};
     Widget<FriendChatUI> m_ChatPage{this, "friendUI"};
     Widget<FriendAddUI> m_AddPage{this, "addUI"};
 
@@ -29,9 +30,12 @@ class FriendUI final : public BasePop {
     void OnTabSelected(CustomToggle* tab);
     void OnTabFriendSelected(CustomToggle* tab);
     void OnFriendInfoUpdate();
+    UITreeView* ShownTree() const { return m_IsFriendList ? m_FriendTree.Get() : m_RecentTree.Get(); }
     void CreateContactsList();
+    void MarkOpenFriend();
     void AskForUnread();
     void OnFriendOpenTalk(const GEvent& event);
+    void OnTalkInfoNtf();
     void OnFriendInputShow(const GEvent& event);
 
     bool m_IsFriendList = true;  // or the recent chats

@@ -40,6 +40,7 @@ void FriendsShareUI::ShowFriends() {
     const std::vector<FriendRecord> online = DataAccess::friendModel->GetOnlineFriends();
     const int count = static_cast<int>(online.size());
     m_OnlineLabel->SetText(Format("在线好友 {0}", count));
+    m_NobodyOnline->SetActive(online.empty());
     m_FriendsList->Create(count, [this, online](int index) {
         auto* item = m_FriendsList->GetItemComponent<FriendsShareItem>(index);
         item->BindData(*online[index], Bind<&FriendsShareUI::OnClickShareBtn>(this));

@@ -33,6 +33,7 @@ public:
 private:
     Widget<ListPool> m_FriendsList{this, "FriendsList"};
     Widget<TextBase> m_OnlineLabel{this, "OnlineLabel"};
+    Widget<Node> m_NobodyOnline{this, "nobodyOnline"};
 
     void AddListeners() override;
 

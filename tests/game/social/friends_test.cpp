@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "core/data_access.h"
+#include "game/account/player_role_info.h"
 #include "game/social/friend_model.h"
 #include "game/social/friends/tree_friend_nodes.h"
 #include "game/social/player_interaction_pop.h"
@@ -40,6 +41,48 @@ TEST(Friends, AConversationShowsOnlyItsOwnMessagesAndEachOnce) {
     const eng::Node* talk = eng::Node::FindAnywhere("talkContentRect");
     ASSERT_TRUE(talk);
     EXPECT_EQ(talk->ChildCount(), 3);
+}
+
+TEST(Friends, TheTimeStandsOnlyAfterAPause) {
+    OnlineClient client;
+    client.Open("FriendUI").Wait(1);
+    EventManager::Send("FriendOpenTalk", DataAccess::friendModel->SFriendInfoDic.at(2001));
+    client.Wait(1);
+    std::string shown;
+    for (const int seconds : {100000, 100300, 100601, 100602, 100000}) {
+        Velmark::NTF_FRIEND_TALK push;
+        push.mutable_talk_msg()->set_from_id(2001);
+        push.mutable_talk_msg()->set_to_id(PlayerRoleInfo::PlayerId);
+        push.mutable_talk_msg()->set_create_time(client.server.now + seconds);
+        client.Receive(push);
+        const eng::Node* talk = eng::Node::FindAnywhere("talkContentRect");
+        shown += talk->Child(talk->ChildCount() - 1)->Find("TimeTxt")->ActiveSelf() ? "+" : "-";
+    }
+    EXPECT_EQ(shown, "+-+-+");
+}
+
+TEST(Friends, WhoWritesBesidesTheOpenTalkGetsADot) {
+    OnlineClient client;
+    client.Open("FriendUI").Wait(1);
+    EventManager::Send("FriendOpenTalk", DataAccess::friendModel->SFriendInfoDic.at(2001));
+    client.Wait(1);
+    for (const uint64_t sender : {2003, 2001}) {
+        Velmark::NTF_FRIEND_TALK push;
+        push.mutable_talk_msg()->set_from_id(sender);
+        push.mutable_talk_msg()->set_to_id(PlayerRoleInfo::PlayerId);
+        client.Receive(push);
+    }
+    EXPECT_EQ(client.Sent<Velmark::CS_FRIEND_UNREAD>().player_id(), 2003u);
+}
+
+TEST(Friends, TextsCanBeHeldApart) {
+    OnlineClient client;
+    FriendModel& model = *DataAccess::friendModel;
+    EXPECT_TRUE(model.JudgeCDTime());
+    EXPECT_FALSE(model.JudgeCDTime());
+    client.server.Advance(FriendModel::FriendCD);
+    client.Wait(1);
+    EXPECT_TRUE(model.JudgeCDTime());
 }
 
 TEST(Friends, TheProfileIsThatOfThePlayerOpenedLast) {
