@@ -17,16 +17,26 @@ namespace server {
 Connection::Connection(GameServer& server, SocketHandle socket) : m_Server(server), m_Socket(std::move(socket)) {}
 
 Connection::~Connection() {
-    if (m_Player) m_Player->m_Connection = nullptr;
+    Leave();
+}
+
+// A client that has missed something can't go on where it was, so its next login begins anew.
+void Connection::Leave() {
+    if (!m_Player) return;
+    m_Player->playing &= m_Output.empty() && m_Unsaid.empty();
+    m_Player->m_Connection = nullptr;
+    m_Player = nullptr;
 }
 
 void Connection::Take(Player& player) {
-    if (m_Player) m_Player->m_Connection = nullptr;
+    if (m_Player == &player) return;
+    Leave();
+    if (Connection* other = player.m_Connection) {
+        other->Leave();
+        other->m_Open = false;
+    }
     m_Player = &player;
-    Connection* other = std::exchange(player.m_Connection, this);
-    if (!other || other == this) return;
-    other->m_Player = nullptr;
-    other->m_Open = false;
+    player.m_Connection = this;
 }
 
 void Connection::Read() {
@@ -63,8 +73,14 @@ void Connection::Write() {
     if (count > 0) m_Output.erase(0, static_cast<size_t>(count));
 }
 
+// What goes out next, or once the server speaks again.
+std::string& Connection::Waiting() {
+    if (m_Server.silent) return m_Unsaid;
+    m_Output += std::exchange(m_Unsaid, {});
+    return m_Output;
+}
+
 void Connection::Send(const google::protobuf::Message& message) {
-    if (m_Server.silent) return;
     std::string body = message.SerializeAsString();
     if (m_Server.garble) {
         const std::unique_ptr<google::protobuf::Message> copy(message.New());
@@ -74,16 +90,16 @@ void Connection::Send(const google::protobuf::Message& message) {
     }
     constexpr size_t kLongestBody = UINT16_MAX - FrameReader::kHeader;
     if (body.size() > kLongestBody) return eng::LogError("{} is too long for a frame", NameOf(message.GetDescriptor()));
-    m_Output += FrameHeader(ProtoDic::GetProtoIdByProtoType(message.GetDescriptor()), body.size()) + body;
+    Waiting() += FrameHeader(ProtoDic::GetProtoIdByProtoType(message.GetDescriptor()), body.size()) + body;
 }
 
 void Connection::Mark() {
-    m_MarkedOutput = m_Output.size();
+    m_Marked = Waiting().size();
     m_MarkedPlaying = m_Player && m_Player->playing;
 }
 
 void Connection::TakeBack() {
-    m_Output.resize(m_MarkedOutput);
+    Waiting().resize(m_Marked);
     if (m_Player) m_Player->playing = m_MarkedPlaying;
 }
 

@@ -16,7 +16,7 @@ public:
     ~Connection();
 
     int Socket() const { return m_Socket; }
-    bool HasOutput() const { return !m_Output.empty(); }
+    bool HasOutput() { return Waiting(), !m_Output.empty(); }
     bool IsOpen() const { return m_Open; }
 
     void Take(Player& player);  // from the connection that had it
@@ -30,6 +30,8 @@ public:
     void TakeBack();  // what was sent since the mark, and that its player began or ceased to play
 
 private:
+    void Leave();
+    std::string& Waiting();
     std::shared_ptr<google::protobuf::Message> NextRequest();
     void Handle(const std::shared_ptr<google::protobuf::Message>& request);
     void RunCommand(const google::protobuf::Message& request);
@@ -42,8 +44,9 @@ private:
     bool m_Open = true;
     FrameReader m_Reader;
     std::string m_Output;
+    std::string m_Unsaid;  // while the server is silent
     Player* m_Player = nullptr;  // from the login on
-    size_t m_MarkedOutput = 0;
+    size_t m_Marked = 0;
     bool m_MarkedPlaying = false;
 };
 

@@ -79,7 +79,7 @@ public:
     }
     void Refuse(MessageType request, ErrorCode code) { m_Refusals[request] = code; }
     void PushBytes(const std::string& bytes);
-    bool silent = false;                                     // reads on, but neither answers nor pushes
+    bool silent = false;                                     // reads on, and speaks only once this is over
     size_t pieceSize = 65535;                                // of what goes out in one step
     std::function<void(google::protobuf::Message&)> garble;  // changes a copy of each message before it goes out
 

@@ -20,9 +20,10 @@ uint64_t Player::Id() {
 }
 
 // Who doesn't play yet hears no changes: the lists that come with the role hold them, and clients would count them
-// twice.
+// twice. A client that misses a change has to begin anew.
 void Player::Send(const google::protobuf::Message& message) {
     const bool isPush = message.GetDescriptor()->name().starts_with("NTF_");
+    playing &= IsConnected();
     if (m_Connection && (playing || !isPush)) m_Connection->Send(message);
 }
 

@@ -1,4 +1,4 @@
-#include "tests/garble.h"
+#include "tests/random_play/garble.h"
 
 #include <google/protobuf/message.h>
 
