@@ -20,6 +20,8 @@
 #include "proto/game_message.pb.h"
 #include "tools/packaged_game.h"
 #include "tours/folders.h"
+#include "ui/framework/ui_const.h"
+#include "ui/framework/ui_manager.h"
 
 class WholeGame::ErrorLines final : public eng::LogSink {
 public:
@@ -95,9 +97,16 @@ void WholeGame::SetWall() {
     m_App->SetWall((static_cast<int64_t>(server.now) + kSecondsToYear1970 + kChina) * kTicksPerSecond);
 }
 
+static bool IsAtDoor() {
+    return UIManager::Instance().IsUIShow(UIConst::GameBeginUI);
+}
+
 void WholeGame::Frame() {
     const bool wasConnected = NetManager::Instance.Get() && NetManager::Instance->IsConnect();
+    const bool wasAtDoor = IsAtDoor();
     RunFrame(1.0 / kFramesPerSecond);
+    // The packaged list of servers comes a frame later. A finger that was as quick would choose one of those.
+    if (IsAtDoor() && !wasAtDoor) RunFrame(0);
     if (m_IsTimed) Draw();
     const bool isNewSecond = ++m_Frames % kFramesPerSecond == 0;
     if (isNewSecond) ++server.now;

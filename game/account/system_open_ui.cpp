@@ -53,7 +53,7 @@ void SystemOpenUI::OpenSystem(int cid) {
     const auto* widget = ConfigService::Instance().UIWidgetsTableCfgList.GetOne(system->WidgetId);
     if (!widget) return;
     UIBaseBehaviour* host = VisibleForm(widget->HostForms);
-    if (!host) return Log::Error("界面不存在");
+    if (!host) return Log::HarmlessError("界面不存在");  // the player may have gone elsewhere meanwhile
     const Ref<Node> entry = host->FindTransform(widget->WidgetPath);
     ToolKit::DelayCall(kEffectAfter, Callback<>(this, [this, system, entry] {
                            if (entry) PlayUnlockEffect(system->EffectType, *entry);

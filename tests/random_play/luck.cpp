@@ -7,6 +7,8 @@
 #include "server/items/items.h"
 #include "tests/random_play/played_game.h"
 
+using Velmark::Core::XProto::ConfigService;
+
 namespace {
 
 void Pause(PlayedGame& game) {
@@ -50,6 +52,23 @@ void Refuse(PlayedGame& game) {
     game.server.Refuse(request, reason);
 }
 
+// So that she can afford what the game sells, and gets to what opens later.
+void Prosper(PlayedGame& game) {
+    const int count = game.random.Range(1, 500);
+    server::Items presents;
+    for (const auto& item : ConfigService::Instance().ItemsCfgList)
+        presents.push_back(server::Thing(static_cast<ThingType>(item.Type), item.Id, count));
+    for (server::Player* player : game.server.RealPlayers()) {
+        if (!player->playing) continue;
+        game.Say("she gets {} of everything", count);
+        game.server.Whole([&] { server::Give(*player, presents); });
+        const int level = server::OwnCard(*player).level() + game.random.Range(1, 5);
+        game.Say("{}", server::Command::Run(*player, eng::Format("setlevel {}", level)));
+    }
+}
+
+}  // namespace
+
 // Much is open only at some hours, and most of it in the evening.
 void PassTime(PlayedGame& game) {
     const int hour = game.Chance(2) ? game.random.Range(18, 24) : game.random.Range(0, 24);
@@ -58,23 +77,8 @@ void PassTime(PlayedGame& game) {
     game.server.AdvanceTo(hour, minute);
 }
 
-// So that she can afford what the game sells, and gets to what opens later.
-void Prosper(PlayedGame& game) {
-    const auto& items = Velmark::Core::XProto::ConfigService::Instance().ItemsCfgList;
-    const auto& item = *items.GetAt(game.random.Range(0, items.Count()));
-    const int count = game.random.Range(1, 1000);
-    for (server::Player* player : game.server.RealPlayers()) {
-        if (!player->playing) continue;
-        const int level = server::OwnCard(*player).level() + game.random.Range(0, 3);
-        for (const std::string& command : {eng::Format("addprop {} {}", item.Id, count), eng::Format("setlevel {}", level)})
-            game.Say("{}: {}", command, server::Command::Run(*player, command));
-    }
-}
-
-}  // namespace
-
 void TryLuck(PlayedGame& game) {
     constexpr void (*kEvents[])(PlayedGame&) = {Pause,  PassTime, HangUp,  FallSilent, Forget,
-                                                Refuse, Refuse,   Prosper, Prosper,    Prosper};
+                                                Refuse, Refuse,   Prosper};
     kEvents[game.random.Range(0, static_cast<int>(std::size(kEvents)))](game);
 }

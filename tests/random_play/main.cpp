@@ -48,8 +48,9 @@ bool Play(PlayedGame& game) {
     while (game.Seconds() < game.wishes.minutes * 60 && !game.HasFailed()) {
         player.Act();
         game.Run(game.random.Range(1, PlayedGame::kFramesPerSecond));
-        if (game.Seconds() < outSince + kOuting || game.wishes.garble) continue;
-        player.GoHome();
+        if (game.Seconds() < outSince + kOuting) continue;
+        if (!game.wishes.garble) player.GoHome();
+        player.ComeBackLater();
         outSince = game.Seconds();
     }
     return !game.HasFailed();

@@ -22,11 +22,16 @@ static const T& AnyOf(const std::vector<T>& things, eng::Random& random) {
 void Player::Act() {
     if (eng::Input::TypingPlace() && !m_Game.Chance(5)) return Type();
     const int choice = m_Game.random.Range(0, 100);
-    if (choice < 80) return TapSomething();
-    if (choice < 84) return Tap("", AnyPlace());
-    if (choice < 88) return Drag();
-    if (choice < 96) return Scroll();
+    if (choice < 85) return TapSomething();
+    if (choice < 88) return Tap("", AnyPlace());
+    if (choice < 92) return Drag();
+    if (choice < 98) return Scroll();
     TryLuck(m_Game);
+}
+
+void Player::ComeBackLater() {
+    PassTime(m_Game);
+    m_Curiosity.Renew();
 }
 
 void Player::TapSomething() {

@@ -15,6 +15,7 @@ public:
     // As a sensible person would: closes, cancels and confirms, waits for the end of battles and stories, follows hints.
     // The game fails when that doesn't lead to the main screen or the begin screen.
     void GoHome();
+    void ComeBackLater();  // at another hour, when other things may be open
 
 private:
     void TapSomething();

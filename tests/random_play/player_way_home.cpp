@@ -1,7 +1,7 @@
 // How the player gets back to the main screen, from wherever she is.
 #include <regex>
 
-#include "engine/ui/selectable.h"
+#include "engine/text/text.h"
 #include "tests/random_play/player.h"
 #include "tours/sight.h"
 #include "ui/framework/ui_const.h"
@@ -29,6 +29,7 @@ bool Player::IsHome() const {
 void Player::GoHome() {
     constexpr int kMostTaps = 400;
     constexpr double kMostSeconds = 900;
+    constexpr int kBeside = 5;  // one tap in so many goes beside all buttons, which closes some pop-ups
     m_Game.Say("she wants to go home");
     m_Game.SilenceServer(0);
     std::map<std::string, int> tries;
@@ -36,7 +37,7 @@ void Player::GoHome() {
     for (int taps = 0; !m_Game.HasFailed() && !IsHome(); ++taps) {
         if (taps == kMostTaps || m_Game.Seconds() > begun + kMostSeconds)
             return m_Game.Fail("no way leads home:" + m_Game.tour.Whereabouts());
-        const eng::Node* way = WayOut(tries);
+        const eng::Node* way = m_Game.Chance(kBeside) ? nullptr : WayOut(tries);
         way ? Tap(way->Path(), sight::PixelOf(way)) : Tap("", AnyPlace());
         m_Game.Run(PlayedGame::kFramesPerSecond);
     }
