@@ -2,6 +2,7 @@
 
 #include <sys/socket.h>
 
+#include <algorithm>
 #include <cerrno>
 
 #include "engine/base/error.h"
@@ -120,9 +121,17 @@ void Connection::RunCommand(const google::protobuf::Message& request) {
     Send(reply);
 }
 
+static bool LeadsIntoPlay(MessageType type) {
+    const MessageType ways[] = {CS_PLAYER_LIST::descriptor(), CS_CREATE_PLAYER::descriptor(),
+                                CS_SELECT_PLAYER::descriptor(), CS_LOGOUT::descriptor()};
+    return std::ranges::count(ways, type) > 0;
+}
+
 void Connection::Answer(const google::protobuf::Message& request) {
     if (request.GetDescriptor() == CS_LOGIN::descriptor()) return Login(request);
     if (!m_Player) throw Refusal{ErrorCode::EcLoginNoLogin};
+    // The client asked before it heard that it has to begin anew, and has forgotten by now what this was about.
+    if (!m_Player->playing && !LeadsIntoPlay(request.GetDescriptor())) return;
     Answers::Answer(*m_Player, request);
     AfterChanges::Run(*m_Player);
 }

@@ -44,7 +44,7 @@ private:
     bool m_Open = true;
     FrameReader m_Reader;
     std::string m_Output;
-    std::string m_Unsaid;  // while the server is silent
+    std::string m_Unsaid;        // while the server is silent
     Player* m_Player = nullptr;  // from the login on
     size_t m_Marked = 0;
     bool m_MarkedPlaying = false;

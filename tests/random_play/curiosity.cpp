@@ -42,19 +42,6 @@ void Curiosity::Measure() {
     }
 }
 
-void Curiosity::Renew() {
-    for (auto& [screen, controls] : m_Screens) {
-        for (auto& [kind, control] : controls) {
-            if (control.leadsTo == screen) control.taps = 0;
-        }
-    }
-}
-
-bool Curiosity::IsNew(const Control& control, const std::string& path) const {
-    constexpr int kVariety = 4;
-    return control.taps < m_Round || (control.taps < m_Round * kVariety && !control.tapped.contains(path));
-}
-
 eng::Node* Curiosity::Choose(const std::string& screen, const std::vector<eng::Node*>& controls, eng::Random& random) {
     if (m_Last) m_Last->leadsTo = screen;
     m_Last = nullptr;
@@ -71,14 +58,12 @@ eng::Node* Curiosity::Choose(const std::string& screen, const std::vector<eng::N
         const auto way = m_Ways.find(control.leadsTo);
         const float rest = way == m_Ways.end() ? kFar : way->second;
         const float rank =
-            random.Range(0.f, 1.f) + (IsNew(control, node->Path()) ? 0 : LengthOf(control.taps) + std::min(rest, kFar));
+            random.Range(0.f, 1.f) + (control.taps < m_Round ? 0 : LengthOf(control.taps) + std::min(rest, kFar));
         if (chosen && rank >= least) continue;
         chosen = node;
         least = rank;
         m_Last = &control;
     }
-    if (!m_Last) return nullptr;
-    ++m_Last->taps;
-    m_Last->tapped.insert(chosen->Path());
+    if (m_Last) ++m_Last->taps;
     return chosen;
 }

@@ -2,7 +2,6 @@
 #pragma once
 
 #include <map>
-#include <set>
 #include <string>
 #include <vector>
 
@@ -16,18 +15,13 @@ public:
     // The most promising of the controls that a finger reaches on this screen; none without any.
     eng::Node* Choose(const std::string& screen, const std::vector<eng::Node*>& controls, eng::Random& random);
 
-    // The world has changed: what led nowhere may lead somewhere now.
-    void Renew();
-
 private:
     struct Control {
         int taps = 0;
-        std::set<std::string> tapped;  // of several that are alike, such as the rows of a list
-        std::string leadsTo;           // the screen on which the next control was chosen
+        std::string leadsTo;  // the screen on which the next control was chosen
     };
 
     void Measure();
-    bool IsNew(const Control& control, const std::string& path) const;
 
     std::map<std::string, std::map<std::string, Control>> m_Screens;
     std::map<std::string, float> m_Ways;  // how many taps it takes from each screen to one that is new

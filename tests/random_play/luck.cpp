@@ -78,7 +78,6 @@ void PassTime(PlayedGame& game) {
 }
 
 void TryLuck(PlayedGame& game) {
-    constexpr void (*kEvents[])(PlayedGame&) = {Pause,  PassTime, HangUp,  FallSilent, Forget,
-                                                Refuse, Refuse,   Prosper};
+    constexpr void (*kEvents[])(PlayedGame&) = {Pause, PassTime, HangUp, FallSilent, Forget, Refuse, Refuse, Prosper};
     kEvents[game.random.Range(0, static_cast<int>(std::size(kEvents)))](game);
 }

@@ -4,6 +4,7 @@
 #include <iostream>
 
 #include "engine/base/log.h"
+#include "tests/random_play/luck.h"
 #include "tests/random_play/player.h"
 
 namespace {
@@ -50,7 +51,7 @@ bool Play(PlayedGame& game) {
         game.Run(game.random.Range(1, PlayedGame::kFramesPerSecond));
         if (game.Seconds() < outSince + kOuting) continue;
         if (!game.wishes.garble) player.GoHome();
-        player.ComeBackLater();
+        PassTime(game);
         outSince = game.Seconds();
     }
     return !game.HasFailed();

@@ -1,5 +1,5 @@
-// The whole game while it is played at random. Each thing that the player or the server does is a line, so that what led
-// to an error or a crash stands above it.
+// The whole game while it is played at random. Each thing that the player or the server does is a line, so that what
+// led to an error or a crash stands above it.
 #pragma once
 
 #include <functional>
@@ -39,9 +39,9 @@ public:
     void FollowTour();
 
     void Run(int frames);
-    void Pause(int seconds);             // the application lies in the background
-    void SilenceServer(int seconds);     // 0 lets it speak again
-    double Seconds() const;              // played, without pauses
+    void Pause(int seconds);                                  // the application lies in the background
+    void SilenceServer(int seconds);                          // 0 lets it speak again
+    double Seconds() const;                                   // played, without pauses
     bool Chance(int of) { return random.Range(0, of) == 0; }  // one in so many
 
     template <class... A>
@@ -65,8 +65,8 @@ private:
     int m_Frames = 0;
     int m_PausedFrames = 0;
     int m_SilentUntil = 0;
-    int m_AtDoorFor = 0;        // frames
-    int m_ShownFor = 0;         // seconds since the main screen came
+    int m_AtDoorFor = 0;  // frames
+    int m_ShownFor = 0;   // seconds since the main screen came
     int m_CountedSeconds = 0;
     std::set<std::string> m_Forms;  // all that were shown
     std::vector<MessageType> m_Requests;

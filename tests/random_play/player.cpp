@@ -29,11 +29,6 @@ void Player::Act() {
     TryLuck(m_Game);
 }
 
-void Player::ComeBackLater() {
-    PassTime(m_Game);
-    m_Curiosity.Renew();
-}
-
 void Player::TapSomething() {
     const eng::Node* chosen = m_Curiosity.Choose(m_Game.tour.FrontForm(), ControlsInReach(), m_Game.random);
     chosen ? Tap(chosen->Path(), sight::PixelOf(chosen)) : Tap("", AnyPlace());

@@ -12,10 +12,9 @@ public:
 
     void Act();
 
-    // As a sensible person would: closes, cancels and confirms, waits for the end of battles and stories, follows hints.
-    // The game fails when that doesn't lead to the main screen or the begin screen.
+    // As a sensible person would: closes, cancels and confirms, waits for the end of battles and stories, follows
+    // hints. The game fails when that doesn't lead to the main screen or the begin screen.
     void GoHome();
-    void ComeBackLater();  // at another hour, when other things may be open
 
 private:
     void TapSomething();

@@ -1,6 +1,7 @@
 // The answers of the first features.
 #include "config/config_service.h"
 #include "server/cards/cards.h"
+#include "server/items/items.h"
 #include "server/mainscreen/tasks.h"
 #include "tests/server/wire_client.h"
 #include "tests/test_client.h"
@@ -40,6 +41,32 @@ TEST_F(Answers, LeadANewPlayerIntoTheGame) {
     EXPECT_EQ(Last<SC_LOGIN>().is_reconnect(), 1);
     Login("7");
     EXPECT_EQ(Last<SC_LOGIN>().is_reconnect(), 0);
+}
+
+TEST_F(Answers, LetNoClientGoOnThatHasMissedSomething) {
+    const auto connectAgain = [this] {
+        server.Disconnect();
+        Connect();
+        Login("32", true);
+        return Last<SC_LOGIN>().is_reconnect();
+    };
+    const auto change = [this] { server::Give(server.PlayerOf("32"), {server::Thing(ThingType::Currency, 2, 1)}); };
+    PlayAs32();
+    server.silent = true;
+    change();
+    EXPECT_EQ(Ask(CS_HEARTBEAT()), Names());
+    server.silent = false;
+    EXPECT_EQ(Ask(CS_HEARTBEAT()), (Names{"NTF_PROP_STATUS", "SC_HEARTBEAT", "SC_HEARTBEAT"}));
+    EXPECT_EQ(connectAgain(), 1);
+
+    change();  // and the connection ends before this goes out
+    EXPECT_EQ(connectAgain(), 0);
+    EXPECT_EQ(Ask(CS_TASK_LIST()), Names());  // about what the client has forgotten since
+    Select(32);
+
+    server.Disconnect();
+    change();
+    EXPECT_EQ(connectAgain(), 0);
 }
 
 TEST_F(Answers, RewardWhatPlayersHaveDone) {

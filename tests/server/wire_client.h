@@ -11,7 +11,10 @@
 using Names = std::vector<std::string>;
 
 struct WireClient {
-    explicit WireClient(const server::ServerOptions& options = {}) : server(options) {
+    explicit WireClient(const server::ServerOptions& options = {}) : server(options) { Connect(); }
+
+    void Connect() {
+        socket = SocketHandle(::socket(AF_INET, SOCK_STREAM, 0));
         const sockaddr_in address{AF_INET, htons(server.Port()), {htonl(INADDR_LOOPBACK)}, {}};
         connect(socket, reinterpret_cast<const sockaddr*>(&address), sizeof address);
     }
@@ -65,7 +68,7 @@ struct WireClient {
     }
 
     server::GameServer server;
-    SocketHandle socket{::socket(AF_INET, SOCK_STREAM, 0)};
+    SocketHandle socket;
     FrameReader reader;
     std::map<MessageType, std::shared_ptr<google::protobuf::Message>> last;
 };
