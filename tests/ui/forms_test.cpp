@@ -194,6 +194,7 @@ TEST(Forms, CoverEachOtherAndComeBack) {
          {"open S", "S* A | MainUI A+S"},
          {"open B", "B | MainUI A+S B"},
          {"back", "S* A | MainUI A+S"},
+         {"open S", "S* A | MainUI A+S"},
          {"close S", "A | MainUI A"}},
         {{"open A", "A | A"}, {"open B", "B | A B"}, {"open C", "C | A B C"}, {"open A", "A | B C A"}},
         {{"open A", "A | A"}, {"back", "MainUI | MainUI"}},

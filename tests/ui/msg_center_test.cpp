@@ -104,6 +104,16 @@ TEST(MsgCenter, KeepsTheQuestionThatAnAnswerLedTo) {
     EXPECT_FALSE(client.Shows("AlertTop"));
 }
 
+TEST(MsgCenter, AsksInFrontOfWhatOpenedMeanwhile) {
+    TestClient client;
+    MsgCenter::ShowConfirm("第一问");
+    client.Open("BoxShowUI");
+    int answers = 0;
+    MsgCenter::ShowConfirm("第二问", {}, {}, [&](const Value&) { ++answers; });
+    client.Wait(0.4).Tap("ConfirmBtn");
+    EXPECT_EQ(answers, 1);
+}
+
 TEST(MsgCenter, NeverLosesAnAlertThatIsTheOnlyWayOn) {
     TestClient client;
     std::string answers;

@@ -116,3 +116,15 @@ TEST(RedTips, ADotFollowsItsNewKey) {
     Notice(TipType::PropItem, true, 2);
     EXPECT_TRUE(dot->IsActive);
 }
+
+TEST(RedTips, ADotThatOutlivesThePlayerServesTheNext) {
+    TestClient client;
+    UI_RedTip* dot = Dot(TipType::Friend);
+    client.Frame();
+    for (int player = 1; player <= 2; ++player) {
+        Notice(TipType::FriendAdd, true);
+        EXPECT_TRUE(dot->node->ActiveSelf()) << player;
+        RedTipManager::Instance().Clear();
+        EXPECT_FALSE(dot->node->ActiveSelf()) << player;
+    }
+}

@@ -3,12 +3,15 @@
 #include "core/log.h"
 #include "ui/framework/ui_manager.h"
 
+// A pop-up that opens while it is open must not come back once it is closed.
 void UIStackMgr::PushUI(FormsTree entry) {
     if (entry.UIType == UIType::FullScreen) {
         RemoveFromStack(entry.TemplateName);
         m_ListUIStack.push_back(std::move(entry));
     } else if (entry.UIType == UIType::Pop && !m_ListUIStack.empty()) {
-        m_ListUIStack.back().Trees.push_back(std::move(entry));
+        auto& pops = m_ListUIStack.back().Trees;
+        std::erase_if(pops, [&](const FormsTree& pop) { return pop.TemplateName == entry.TemplateName; });
+        pops.push_back(std::move(entry));
     }
 }
 

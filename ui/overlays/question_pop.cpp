@@ -17,6 +17,9 @@ void QuestionPop::Ask(const std::string& desc, Answer confirm) {
     ++m_Questions;
     m_Content->SetText(desc);
     m_Confirm = std::move(confirm);
+    if (!IsVisible()) return;
+    node->ToLast();  // it may have been open already, below another pop-up
+    SetMask();
 }
 
 void QuestionPop::Give(const Answer& answer) {

@@ -61,9 +61,14 @@ bool RedTipManager::IsActiveTip(TipType type, int startIndex, int lenth) const {
     return first != found->second.end() && *first <= startIndex + lenth;
 }
 
+// What outlives the player, such as the header bar, is there for the next one.
 void RedTipManager::Clear() {
     m_TipDatas.clear();
-    m_RedTips.clear();
+    for (const auto& [type, redTips] : m_RedTips) {
+        for (const Ref<UI_RedTip>& redTip : redTips) {
+            if (redTip && redTip->IsActive) redTip->SetActiveTip(false);
+        }
+    }
 }
 
 void RedTipManager::AddTipUI(UI_RedTip* redTip) {

@@ -33,7 +33,7 @@ public:
     bool IsActiveTip(TipType type, int id) const;
     bool IsActiveTip(const std::vector<RedTipData>& redTipDatas) const;  // any of them
     bool IsActiveTip(TipType type, int startIndex, int lenth) const;     // any key behind the first, to start + length
-    void Clear();                                                        // the player leaves
+    void Clear();                                                        // the player leaves: all go out
 
     // Dots register themselves, and show at once what holds.
     void AddTipUI(UI_RedTip* redTip);
