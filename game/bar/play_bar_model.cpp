@@ -200,5 +200,7 @@ void PlayBarModel::SC_PLAYBAR_SOLICIT_CUSTOMERS(const Velmark::SC_PLAYBAR_SOLICI
 }
 
 void PlayBarModel::SC_PLAYBAR_PASSWINE(const std::shared_ptr<Velmark::SC_PLAYBAR_PASSWINE>& message) {
-    if (message->result() == 0) PassWineResult = message;
+    if (message->result() != 0) return;
+    PassWineResult = message;
+    EventManager::Send(E_DrinkJudged);
 }

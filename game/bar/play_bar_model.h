@@ -35,7 +35,8 @@ public:
 
     static constexpr const char* E_IsPlayBarDuring = "E_IsPlayBarDuring";  // it has opened or closed
     static constexpr const char* E_FeedRefused = "E_PlayBarFeedRefused";
-    static constexpr int kFeedItems[] = {7, 8};  // by fishType
+    static constexpr const char* E_DrinkJudged = "E_PlayBarDrinkJudged";  // PassWineResult has come
+    static constexpr int kFeedItems[] = {7, 8};                           // by fishType
 
     // It opens twice a day. Neither time goes on past midnight.
     struct Hours {

@@ -66,6 +66,14 @@ TOUR(BarNight) {
     tour.Back().Expect("PVEInstanceUI").ExpectNo("BtnBar1/Redpoint");
 }
 
+// The day's task leads here at any hour.
+TOUR(BarBeforeOpening) {
+    tour.Begin().Tap("Btn_Daliy").Tap(RowWith("ItemsGrids", "深夜小酌") / "CustomGoBtn");
+    tour.Expect(Saying("目前酒吧打烊，请20点之后再来")).Stop("BarClosed");
+    tour.PassTimeTo(20, 1).Wait(61);
+    ExpectOpening(tour);
+}
+
 TOUR(BarFirstVisit) {
     tour.PassTimeTo(21).Me().Get<NTF_NEW_GUIDE_INFO>().mutable_new_guide_info()->clear_func_guide_ids();
     tour.Begin().Tap("BtnCity").Tap("BtnBar1");

@@ -95,6 +95,7 @@ void LuMaoUI::Play() {
     m_IsExit = true;
     m_Count = 0;
     m_StartBtn->Show(true);
+    m_Intro->SetActive(true);
     ReleaseStage();
     BindModelNode(Live2dRTMgr::LoadL2dNode("Live2dRoot", /*isMainUI*/ false));
     LoadCat();

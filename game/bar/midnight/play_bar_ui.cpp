@@ -41,9 +41,11 @@ void PlayBarUI::StartBar(bool isdelay) {
 }
 
 void PlayBarUI::AddListeners() {
+    Listen(PlayBarModel::E_IsPlayBarDuring, Bind<&PlayBarUI::OnOpenOrClosed>(this));
     Listen(EventConstants::PlayBarSolicitCustomer, Bind<&PlayBarUI::OnPlayBarSolicitCustomer>(this));
     Listen(PlayBarModel::E_FeedRefused, Bind<&PlayBarUI::OnFeedRefused>(this));
     Listen(EventConstants::PlayBarChooseWineEnd, Bind<&PlayBarUI::OnPlayBarChooseWineEnd>(this));
+    Listen(PlayBarModel::E_DrinkJudged, Bind<&PlayBarUI::OnDrinkJudged>(this));
     Listen(EventConstants::PlayBarRewardClose, Bind<&PlayBarUI::OnRewardUIClose>(this));
     Listen(EventConstants::Reconnect_Login_Success, Bind<&PlayBarUI::OnReconnectUpdate>(this));
 }
@@ -103,10 +105,19 @@ Routine PlayBarUI::UpdatePlayBarState() {
     }
 }
 
+std::string PlayBarUI::ClosedText() {
+    return Format("目前酒吧打烊，请{0}点之后再来", PlayBarModel::FirstHours().start);
+}
+
 bool PlayBarUI::IsNotDuring() {
     if (DataAccess::playBarModel->IsDuring()) return false;
-    MsgCenter::ShowToast(Format("目前酒吧打烊，请{0}点之后再来", PlayBarModel::FirstHours().start));
+    MsgCenter::ShowToast(ClosedText());
     return true;
+}
+
+// Whoever came too early need not come again.
+void PlayBarUI::OnOpenOrClosed() {
+    if (IsVisible() && !plot && DataAccess::playBarModel->IsDuring()) BeginSoon();
 }
 
 void PlayBarUI::BeginSoon() {
@@ -124,7 +135,7 @@ void PlayBarUI::ClearRoom() {
     plotContinueCallback = {};
     if (plot) plot->Drop();
     ResetUIInfo();
-    for (Node* part : {sendWineGo.Get(), WinePage->node, banbanTipsGo.Get()})
+    for (Node* part : {sendWineGo.Get(), WinePage->node, banbanTipsGo.Get(), m_Asleep.Get()})
         part->SetActive(false);
 }
 

@@ -51,6 +51,7 @@ private:
     Widget<Node> sendWineGo{this, "sendWineGo"};
     Widget<CustomButton> sendWineBtn{this, "sendWineBtn"};
     Widget<WinePageUI> WinePage{this, "WinePage"};
+    Widget<Node> m_Asleep{this, "Asleep"};  // the cat, before the bar opens
     Widget<Node> banbanTipsGo{this, "banbanTipsGo"};
     Widget<TextBase> banbanTipsTxt{this, "banbanTipsTxt"};
 
@@ -64,7 +65,9 @@ private:
     // The room.
     void StartClock();
     Routine UpdatePlayBarState();
+    static std::string ClosedText();
     static bool IsNotDuring();  // and says so
+    void OnOpenOrClosed();
     void BeginSoon();
     void ClearRoom();
     void BindFeedItems();
@@ -94,6 +97,8 @@ private:
     void OnSendWineBtn();
     void OnPlayBarChooseWineEnd(const GEvent& event);
     void OnPlotEnd();
+    void OnDrinkJudged();
+    void ShowTips();
     void OnRewardUIClose();
 
     enum class Guest { None, OnTheWay, Due, AtTheCounter };  // due: arrived, but his story is still to begin
@@ -105,7 +110,7 @@ private:
     int secondPlotId = 0, secondSendWineStepId = 0, gotoStepId = 0;
     const Velmark::Core::Model::PlayBarEventCfg* eventCfg = nullptr;
     std::string ChooseWineName;
-    bool IsGoReward = false;  // a drink was chosen
+    bool IsGoReward = false;  // a drink was chosen, and its tips are still to be shown
 
     Ref<Node> backgroudTrans;
     Ref<Node> effectBanban;

@@ -54,8 +54,13 @@ void HideHeaderOfBar() {
 void PlayBarUI::PlayBarBegin() {
     constexpr int kArrowAbove = 1, kGuideOrder = 3100;
     TimerHeap::DelTimer(std::exchange(m_BeginTimer, 0));
+    if (IsNotDuring()) {
+        if (plot) return;
+        m_Asleep->SetActive(true);
+        return ShowBanbanTips(ClosedText());
+    }
     const auto info = DataAccess::playBarModel->BarInfo;
-    if (IsNotDuring() || !info || info->unhandle_event_id() < 0) return;
+    if (!info || info->unhandle_event_id() < 0) return;
     ClearRoom();
     if (info->unhandle_event_id() == 0) {
         OnRewardUIClose();
@@ -241,11 +246,22 @@ void PlayBarUI::OnPlayBarChooseWineEnd(const GEvent& event) {
 void PlayBarUI::OnPlotEnd() {
     if (m_Guest == Guest::Due) return NextSpotPlay(/*isPush*/ false);  // the opening story was skipped
     if (m_Guest != Guest::AtTheCounter) return;
-    const bool hasTips = IsGoReward && DataAccess::playBarModel->PassWineResult;
+    const bool wasServed = IsGoReward;
     ClearRoom();
     SetButtonState(true);
-    auto* tips = hasTips ? UIManager::Instance().OpenUI<BarRewardPop>(UIConst::BarRewardPop) : nullptr;
-    tips ? tips->SetData(eventCfg, ChooseWineName) : EventManager::Send(EventConstants::PlayBarRewardClose);
+    if (wasServed && DataAccess::playBarModel->PassWineResult) return ShowTips();
+    EventManager::Send(EventConstants::PlayBarRewardClose);
+    IsGoReward = wasServed;
+}
+
+// The rest of the story may have been skipped before the answer came.
+void PlayBarUI::OnDrinkJudged() {
+    if (IsVisible() && m_Guest == Guest::None && std::exchange(IsGoReward, false)) ShowTips();
+}
+
+void PlayBarUI::ShowTips() {
+    auto* tips = UIManager::Instance().OpenUI<BarRewardPop>(UIConst::BarRewardPop);
+    if (tips) tips->SetData(eventCfg, ChooseWineName);
 }
 
 void PlayBarUI::OnRewardUIClose() {

@@ -56,6 +56,17 @@ TEST_F(MidnightBar, HintsAtTheGuestWhoWaits) {
     EXPECT_EQ(client.Text("banbanTipsTxt"), "他的车还停在门口，一滴酒都不能沾，喵。");
 }
 
+TEST_F(MidnightBar, ShowsTipsThatComeAfterTheStory) {
+    Enter(3);
+    client.Tap("SkipBtn").Wait(1).Tap("sendWineBtn").Tap("ChooseWineBtn").Tap("SkipBtn").Wait(1);
+    EXPECT_FALSE(client.Shows("BarRewardPop"));
+    SC_PLAYBAR_PASSWINE judged;
+    judged.set_event_id(3);
+    judged.set_fit(1);
+    client.Receive(judged);
+    EXPECT_EQ(client.Text("descTxt1"), "留下了大量小费:");
+}
+
 TEST_F(MidnightBar, GoesOnAfterAGuestWithoutAStory) {
     client.ExpectError("secondPlotId 0");
     Enter(999);
