@@ -27,7 +27,10 @@ void ShopDetailPage::RefreshUI(const GoodsPtr& goods, const ShopItemCfg& row) {
     m_Describe->SetText(item->Desc);
     ShowLimit();
     m_InputNum->InitUI(1, MaxCount());
-    m_BuyBtn->Show(LockOfGoods(*goods, row.ShopID).empty());
+    const std::string lock = LockOfGoods(*goods, row.ShopID);
+    m_Lock->SetText(lock);
+    m_BuyBtn->Show(lock.empty());
+    m_BuyBtn->SetLock(IsLimited() && Remaining() == 0);
     Log::Info("{0} {1} {2}", m_Count, goods->item_buyed_limit(), goods->item_buyed_times());
 }
 

@@ -25,6 +25,7 @@ private:
     Widget<InputNum> m_InputNum{this, "InputNum"};
     Widget<MoneyConsume> m_MoneyConsume{this, "MoneyConsume"};
     Widget<CustomButton> m_BuyBtn{this, "BuyBtn"};
+    Widget<TextBase> m_Lock{this, "LockTxt"};  // in the button's place
 
     void OnCreate() override;
 

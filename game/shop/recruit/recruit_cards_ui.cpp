@@ -88,6 +88,8 @@ void RecruitCardsUI::ShowPool(int type) {
     const bool isSimple = type == RecruitCardsModel::kSimple;
     m_SimplePool->node->SetActive(isSimple);
     m_SpecialPool->node->SetActive(!isSimple);
+    m_LastBtn->Show(!isSimple);
+    m_NextBtn->Show(isSimple);
     isSimple ? m_SimplePool->SlideIn(-kSlide) : m_SpecialPool->SlideIn(kSlide);
 }
 
