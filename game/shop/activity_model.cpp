@@ -71,7 +71,7 @@ int ActivityModel::GetServerLevelForExp() const {
 void ActivityModel::NtfTaskList(const Velmark::NTF_TASK_LIST& message) {
     if (message.task_type() != TaskType::TaskDaily) return;
     taskDataList = CopyRecords(message.tasks());
-    if (taskDataList.empty()) return Log::Error("日常任务Tasks == 0");
+    if (taskDataList.empty()) Log::Error("日常任务Tasks == 0");
     RefreshTaskList();
 }
 

@@ -61,6 +61,7 @@ void ActivityModel::NtfSevenAchievementItemInfo(const Velmark::NTF_SEVEN_ACHIEVE
 
 void ActivityModel::NtfSevenAchievementLiveness(const Velmark::NTF_SEVEN_ACHIEVEMENT_LIVENESS& message) {
     livenessInfoList = CopyRecords(message.info());
+    RedTipChange();
     EventManager::Send(EventConstants::SevenAchievementLivenessInfo);
 }
 

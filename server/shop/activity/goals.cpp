@@ -72,7 +72,6 @@ void TellGoalProgress(Player& player) {
 }
 const AfterChanges s_GoalWatch(&TellGoalProgress);
 
-// The gifts come first: their red dots are set with the days.
 void ListGoals(Player& player, const CS_GET_SEVEN_ACHIEVEMENT_INFO&) {
     PushGifts(player);
     PushGoals(player);
@@ -97,7 +96,6 @@ void ClaimGoalGift(Player& player, const CS_GET_SEVEN_ACHIEVEMENT_TREASURE& requ
         throw Refusal{ErrorCode::EcAlreadyReward};
     Reward(player, FuncType::SevenAchievement, {Thing(ThingType::Item, row->ItemID, row->ItemCount)});
     PushGifts(player);
-    if (row == gifts.GetLast()) PushGoals(player);  // puts out the dot of the last gift, which its reply doesn't
     SC_GET_SEVEN_ACHIEVEMENT_TREASURE reply;
     reply.set_id(row->Id);
     player.Send(reply);

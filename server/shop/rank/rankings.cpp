@@ -88,7 +88,12 @@ void ListRanking(Player& player, const CS_RANK_LIST& request) {
     player.Send(reply);
 }
 
+// Of guilds it is the place of the player's own; 0 without one.
 int PlaceInRanking(Player& player, int type) {
+    if (type == kOfGuilds) {
+        const Guild* guild = FindGuildOf(player);
+        return guild ? RankInfoOf(player.server, *guild).rank() : 0;
+    }
     const auto ranked = RankedPlayers(player.server, type);
     return static_cast<int>(std::ranges::find(ranked, &player) - ranked.begin()) + 1;
 }
@@ -106,17 +111,18 @@ void TellOwnPlace(Player& player, const CS_RANK_SELF& request) {
 const Answers s_RankingAnswers{&ListRanking, &TellOwnPlace};
 
 void PayRankings(Player& player) {
-    for (const int type : {kByPower, kByLevel, kByGrade, kByFans}) {
+    for (const int type : {kByPower, kByLevel, kByGrade, kByFans, kOfGuilds}) {
         const auto* row = ConfigService::Instance().RankItemCfgList.GetOne(type);
         if (!row) continue;
         const auto drops = RankDropsOf(*row);
         const int place = PlaceInRanking(player, type);
-        if (place > std::ssize(drops)) continue;
+        if (place < 1 || place > std::ssize(drops)) continue;
         const Items items = Drop(player, drops[static_cast<size_t>(place - 1)]);
         MailInfo mail;
         mail.set_sender("排行榜组委会");
         mail.set_title(row->Note + "榜奖励");
-        mail.set_content(eng::Format("您昨天在{0}榜排名第{1}，奖励已经附上。", row->Note, place));
+        const char* ranked = type == kOfGuilds ? "您的协会" : "您";
+        mail.set_content(eng::Format("{0}昨天在{1}榜排名第{2}，奖励已经附上。", ranked, row->Note, place));
         mail.mutable_item_list()->Assign(items.begin(), items.end());
         DeliverMail(player, mail);
     }

@@ -151,6 +151,7 @@ TEST(Rankings, SendTheFirstTenALetterAtMidnight) {
     const int before = player.Get<SC_MAIL_LIST>().mail_list_size();
     client.server.AdvanceTo(0, 1);
     const auto& mails = player.Get<SC_MAIL_LIST>().mail_list();
-    ASSERT_EQ(mails.size(), before + 1);
+    ASSERT_EQ(mails.size(), before + 2);
     EXPECT_EQ(mails[before].content(), "您昨天在咖位榜排名第1，奖励已经附上。");
+    EXPECT_EQ(mails[before + 1].content(), "您的协会昨天在协会榜排名第5，奖励已经附上。");
 }
