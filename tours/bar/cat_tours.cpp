@@ -28,7 +28,9 @@ TOUR(CatPetting) {
 TOUR(CatLeftEarly) {
     tour.PassTimeTo(18, 30).Begin().Tap("Btn_Cat").Tap("CloseBtn").Tap("Btn_Cat").Tap("StartBtn");
     PetCat(tour, 5);
-    tour.Tap("CloseBtn").Stop("CatQuestion").Wait(28).ExpectNo("RewardsUI").Wait(3).ExpectNo("ConfirmBtn");
+    tour.Tap("CloseBtn").Stop("CatQuestion");
+    PetCat(tour, 5);  // nor do they through the question
+    tour.Wait(20).ExpectNo("RewardsUI").Wait(6).ExpectNo("ConfirmBtn");
     tour.Tap("CloseBtn").Tap("ConfirmBtn").Expect("RewardsUI/itemNum", "2").Back().Tap("CloseBtn").Expect("MainUI");
     tour.Tap("BtnRole").Wait(6).Expect("RolesUI");  // the time for the goodbye has ended with the form
 }

@@ -196,8 +196,20 @@ void LuMaoUI::GameOver() {
 void LuMaoUI::GameExit() {
     TimerHeap::DelTimer(m_Timer);
     if (m_IsExit) return Leave();
-    MsgCenter::ShowConfirm(EXIT_TXT, {this, [this](const Value&) { PlayCountDown(); }}, {},
-                           {this, [this](const Value&) { HandIn(); }});
+    LetPet(false);  // the clock stands still, and the stage feels fingers through the question
+    const auto stay = [this](const Value&) {
+        LetPet(true);
+        PlayCountDown();
+    };
+    const auto leave = [this](const Value&) {
+        LetPet(true);
+        HandIn();
+    };
+    MsgCenter::ShowConfirm(EXIT_TXT, {this, stay}, {}, {this, leave});
+}
+
+void LuMaoUI::LetPet(bool isAllowed) {
+    if (m_RTMgr) m_RTMgr->IsInterAct = isAllowed;
 }
 
 void LuMaoUI::HandIn() {

@@ -63,6 +63,7 @@ private:
     void OnClickSucceed();
     void GameOver();
     void GameExit();
+    void LetPet(bool isAllowed);
     void HandIn();
     void OnRewardRes(const GEvent& event);
     void SayGoodbye();
