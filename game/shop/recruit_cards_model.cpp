@@ -14,6 +14,7 @@
 #include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/reddot/red_tip_manager.h"
+#include "ui/widgets/rewards_ui.h"
 
 void RecruitCardsModel::InitAddTocHandler() {
     AddTocHandler<&RecruitCardsModel::NTF_ROLE_RECRUIT_INFO>();
@@ -61,8 +62,10 @@ void RecruitCardsModel::NTF_ROLE_RECRUIT_INFO(const Velmark::NTF_ROLE_RECRUIT_IN
     RefreshRedpoint();
 }
 
+// A player who has left before the answer came gets no clip, since nobody would open the file after it.
 void RecruitCardsModel::SC_ROLE_RECRUIT(const std::shared_ptr<Velmark::SC_ROLE_RECRUIT>& message) {
     if (message->result() != 0) return EventManager::Send(EventConstants::RecruitBackUI);
+    if (!IsRecruitCard()) return CUI::View::RewardsUI::OpenUI(message->items());
     PlotVideo::PlayVideo(
         "chouka_01.mp4", [message] { EventManager::Send(EventConstants::RecruitVideoEnd, message); },
         [] {

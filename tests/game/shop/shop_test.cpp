@@ -111,6 +111,14 @@ TEST(RecruitCardsUI, AsksForWhatItsButtonShows) {
     EXPECT_EQ(client.server.Take(CS_ROLE_RECRUIT::descriptor()), nullptr);
 }
 
+TEST(RecruitCardsUI, ShowsADrawThatComesAfterThePlayerHasLeft) {
+    OnlineClient client;
+    DataAccess::recruitCardsModel->CS_ROLE_RECRUIT(RecruitCardsModel::kSimple, 0, 0);
+    client.Wait(1);
+    EXPECT_TRUE(client.Shows("RewardsUI"));
+    EXPECT_FALSE(client.Shows("PlotVideo"));
+}
+
 TEST(RecruitCardsUI, ComesBackWhenARepeatedDrawIsLostWithTheConnection) {
     OnlineClient client;
     client.Open("RecruitCardsUI");
