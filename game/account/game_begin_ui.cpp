@@ -88,15 +88,14 @@ void GameBeginUI::OnServerList() {
 
 void GameBeginUI::OnServerChosen(const GEvent& event) {
     itemInfo = event.GetData<std::shared_ptr<LoginServerInfo>>(0);
-    if (itemInfo) m_AreaText->SetText(itemInfo->AREA);
+    if (!itemInfo) return;
+    m_AreaText->SetText(itemInfo->AREA);
+    DataAccess::loginModel->SetDefaultServerByArea(itemInfo->AREA);
 }
 
 void GameBeginUI::OnClickPlatBtn() {
     if (!isOn) return MsgCenter::ShowToast("请先阅读并同意《用户协议》和《隐私政策》");
-    if (itemInfo) {
-        LocalDataSave::Instance().SaveData("Login_Server_Area", itemInfo->AREA, false);
-        DataAccess::loginModel->SetDefaultServerByArea(itemInfo->AREA);
-    }
+    if (itemInfo) LocalDataSave::Instance().SaveData("Login_Server_Area", itemInfo->AREA, false);
     Log::Info("登录平台 == {0}", PlatformName());
     if (GameSet::mPlat == GameSet::e_Platform::Orvo) {
         HostMessageBridge::ConnectToLogin(false);

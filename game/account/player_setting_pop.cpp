@@ -5,6 +5,7 @@
 #include "core/event_constants.h"
 #include "engine/base/format.h"
 #include "engine/host/device.h"
+#include "engine/text/markup.h"
 #include "game/account/host_message_bridge.h"
 #include "game/account/login_model.h"
 #include "game/account/player_info_model.h"
@@ -98,8 +99,8 @@ void PlayerSettingPop::OnClickCloseBtn(CustomButton* btn) {
 }
 
 void PlayerSettingPop::ShowNames() {
-    m_TxtName->SetText(PlayerRoleInfo::Name);
-    m_TxtNickName->SetText(PlayerRoleInfo::Nickname);
+    m_TxtName->SetText(RichEscape(PlayerRoleInfo::Name));
+    m_TxtNickName->SetText(RichEscape(PlayerRoleInfo::Nickname));
 }
 
 void PlayerSettingPop::ShowHead() {

@@ -12,6 +12,7 @@
 #include "game/story/plot_manager.h"
 #include "game/story/plot_review_ui.h"
 #include "game/tutorial/new_guide_lines_model.h"
+#include "game/tutorial/new_guide_weak_ui.h"
 #include "proto/common_types.pb.h"
 #include "proto/enums.h"
 #include "ui/effects/ui_effect_manager.h"
@@ -45,6 +46,7 @@ void GoTo(int link) {
 
 void HookMission::AddListeners() {
     Listen(EventConstants::OnHookModel_MainTaskChange, Bind<&HookMission::MainTaskChangeHandler>(this));
+    Listen(EventConstants::MainUI_OnDisplay, Bind<&HookMission::ShowHintAgain>(this));
 }
 
 void HookMission::OnStart() {
@@ -80,10 +82,19 @@ void HookMission::ShowStatus(int status) {
     if (!isDone && !isUnderWay && !(TaskStatusType::TsFinish == status)) return;
     m_BtnTaskOver->Show(isDone);
     m_BtnTaskGo->Show(isUnderWay);
+    if (isDone) ShowHint();
+}
+
+void HookMission::ShowHint() {
     constexpr int kArrowPlace = 2, kArrowOrder = 3100;
-    if (isDone && PlayerRoleInfo::Level < NewGuideLinesModel::Weak_Guide_Min_Level)
-        DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg("点击完成按钮获取任务奖励", m_BtnTaskOver.Get(),
-                                                             kArrowPlace, kArrowOrder);
+    if (PlayerRoleInfo::Level >= NewGuideLinesModel::Weak_Guide_Min_Level) return;
+    DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg("点击完成按钮获取任务奖励", m_BtnTaskOver.Get(), kArrowPlace,
+                                                         kArrowOrder);
+}
+
+// Most tasks are done elsewhere, where the arrow may have shown the way back since.
+void HookMission::ShowHintAgain() {
+    if (m_TaskCfg && m_BtnTaskOver->node->ActiveSelf() && !NewGuideWeakUI::IsInUse()) ShowHint();
 }
 
 void HookMission::OnOpenTaskOver() {

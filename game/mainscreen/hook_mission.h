@@ -24,6 +24,8 @@ class HookMission final : public BaseEventListener {
 
     void MainTaskChangeHandler();
     void ShowStatus(int status);
+    void ShowHint();
+    void ShowHintAgain();
     bool PlayClickTask() const;
 
     const Velmark::Core::Model::TaskCfg* m_TaskCfg = nullptr;

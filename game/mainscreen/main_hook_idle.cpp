@@ -18,6 +18,7 @@
 #include "ui/effects/ui_effect_manager.h"
 #include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
+#include "ui/framework/ui_pop_event_manager.h"
 
 ENG_CLASS(MainHookIdle, BaseEventListener)
 
@@ -97,10 +98,17 @@ void MainHookIdle::IdleInfoGetHandler(const GEvent& event) {
     FlyTo(FindBelow(UIManager::Instance().GetUIIfExist(UIConst::MainUI), "LevelCircleBG"), "ui_guaji_shoucai_jingyan");
     FlyTo(FindBelow(UIManager::Instance().GetSubFormUI("HeaderUI"), "Resource_SilverCoin"), "ui_guaji_shoucai_maobi");
     constexpr float kHasArrived = 1;
-    ToolKit::DelayCall(kHasArrived, Callback<>(this, [reply] {
-                           if (auto* pop = UIManager::Instance().OpenUI<HookRewardPop>(UIConst::HookRewardPop))
-                               pop->SetData(reply->info(), reply->drop_items());
-                       }));
+    ToolKit::DelayCall(kHasArrived, Callback<>(this, [this, reply] { ShowEarnings(reply); }));
+}
+
+// A new level that they brought has its say first.
+void MainHookIdle::ShowEarnings(const std::shared_ptr<Velmark::SC_IDLE_PLAY_GET>& reply) {
+    constexpr float kPause = 0.05f;
+    if (UIPopEventManager::Instance().IsPlaying) {
+        ToolKit::DelayCall(kPause, Callback<>(this, [this, reply] { ShowEarnings(reply); }));
+    } else if (auto* pop = UIManager::Instance().OpenUI<HookRewardPop>(UIConst::HookRewardPop)) {
+        pop->SetData(reply->info(), reply->drop_items());
+    }
 }
 
 void MainHookIdle::IdleInfoUI() {

@@ -30,6 +30,7 @@ class MainHookIdle final : public BaseEventListener {
     void IdleInfoHandler(const GEvent& event);
     void IdleInfoGetHandler(const GEvent& event);
     void AskForInfo();
+    void ShowEarnings(const std::shared_ptr<Velmark::SC_IDLE_PLAY_GET>& reply);
     void IdleInfoUI();
     void SecondsTickHandler();
     void ShowTime();

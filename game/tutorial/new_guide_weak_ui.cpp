@@ -43,6 +43,10 @@ void NewGuideWeakUI::HideUI() {
     if (s_WeakUI) UiTool::SetParent(UINodesManager::HideUIRoot(), s_WeakUI->node, true);
 }
 
+bool NewGuideWeakUI::IsInUse() {
+    return s_WeakUI && s_WeakUI->node->Parent() != UINodesManager::HideUIRoot() && s_WeakUI->node->ActiveInTree();
+}
+
 void NewGuideWeakUI::Unhook() {
     if (!s_WeakUI) return;
     s_WeakUI->m_StepTarget.Unhook();

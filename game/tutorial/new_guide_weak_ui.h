@@ -17,7 +17,8 @@ class NewGuideWeakUI final : public Component {
 public:
     static NewGuideWeakUI* WeakUI();
     static void HideUI();
-    static void Unhook();  // its control is no step of anything any more
+    static bool IsInUse();  // on a control that can be seen
+    static void Unhook();   // its control is no step of anything any more
 
     // Where the text stands: 1 above, 2 below, 3 left, 4 right.
     void SetCfg(const GuideTarget::Row& row);

@@ -17,6 +17,7 @@ TOUR(Outfit) {
 TOUR(IdleEarnings) {
     tour.Begin().Tap("HookRewardView").Stop("HookRewardReviewPop").Back();
     tour.Tap("HookSpeedBtn").Stop("HookSpeedPop").Back();
-    tour.Tap("HookRewardBtn").Expect("HookRewardPop").Wait(3).Stop("HookRewardPop");
+    tour.Tap("HookRewardBtn").Expect("UpgradeGrowUI").Wait(2).ExpectNo("HookRewardPop").Back();
+    tour.Expect("HookRewardPop").Stop("HookRewardPop");
     tour.Hold("HookRewardPop/Item2").Stop("ItemTipsUI").Release().ExpectNo("ItemTipsUI");
 }

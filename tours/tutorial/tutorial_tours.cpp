@@ -8,7 +8,7 @@ TOUR(FirstSteps) {
     GameSet::JumpPlot = true;  // the opening has a tour of its own
     tour.Tap("BtnRole").Expect("RolesUI").BackTo("MainUI");
     tour.Tap("BtnOnHook").Tap("plotcg2/SkipBtn").Tap("PlotUI/SkipBtn").BackTo("MainUI");
-    tour.Expect("BtnTaskOver").Stop("FirstTask");
+    tour.Expect("NewGuideWeakUI", "点击完成按钮").Stop("FirstTask");
     tour.Tap("BtnTaskOver")
         .Expect("UpgradeGrowUI")
         .Wait(2)

@@ -1,6 +1,7 @@
 #include "ui/overlays/marquee_top.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "ui/framework/ui_nodes_manager.h"
 
@@ -32,9 +33,17 @@ void MarqueeTop::ShowUI() {
     // A long text begins and ends further out, so that all of it can be read at the same speed.
     const float outside = (m_Text->node->Parent()->Width() + m_Text->PreferredWidth()) / 2;
     const float way = std::max(kWay, outside);
+    m_Outside = outside;
     m_Text->node->SetLocalPosition({way, 0, 0});
     m_Tweener = MoveXTo(m_Text->node, -way, kSeconds * way / kWay);
     m_Tweener.SetEase(Ease::Linear).OnDone(Bind<&MarqueeTop::ShowUI>(this));
+}
+
+// The strip is only there while something can be read on it.
+void MarqueeTop::OnFrame() {
+    constexpr float kFade = 60;
+    const float left = m_Outside - std::abs(m_Text->node->LocalPosition().x);
+    m_Bar->alpha = std::clamp(left / kFade + 1, 0.f, 1.f);
 }
 
 }  // namespace CUI::View

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/group.h"
 #include "ui/framework/base_pop.h"
 
 namespace CUI::View {
@@ -10,7 +11,10 @@ public:
     // Waits for its turn behind those of the same or a higher priority.
     void ShowInfo(const std::string& str, int pri);
 
+    void OnFrame() override;
+
 private:
+    Widget<Group> m_Bar{this, "Bar"};
     Widget<TextBase> m_Text{this, "Text"};
 
     void Preprocessing() override;
@@ -23,6 +27,7 @@ private:
     };
     std::vector<MarqueeMsg> m_MarqueeList;
     Tween m_Tweener;
+    float m_Outside = 0;  // how far from the middle a text is out of sight
 };
 
 }  // namespace CUI::View

@@ -21,7 +21,9 @@ TEST_F(IdlePlay, GathersFromTheLastCollectionOn) {
     client.Tap("HookRewardBtn");
     EXPECT_TRUE(client.Shows("ui_guaji_shoucai_jingyan"));
     EXPECT_TRUE(client.Shows("ui_guaji_shoucai_maobi"));
-    client.Wait(2);
+    client.Wait(2.5);
+    EXPECT_FALSE(client.Shows("HookRewardPop"));  // after the new level
+    client.Tap("UpgradeGrowUI/CloseBtn").Wait(0.5);
     EXPECT_EQ(client.Text("txtTime"), "12时0分");
     client.Tap("HookRewardPop/PopFrame/CloseBtn");
 
@@ -44,10 +46,10 @@ TEST_F(IdlePlay, SpeedsUpForFreeAndThenForDiamonds) {
     for (int left = 2; left > 0; --left) {
         client.Tap("HookSpeedBtn");
         EXPECT_EQ(client.Text("Content3"), "剩余免费次数：" + std::to_string(left) + "/2");
-        client.Tap("btnAddSpeed").Wait(2);
+        client.Tap("btnAddSpeed").Wait(2.5);
         EXPECT_FALSE(client.Shows("HookSpeedPop"));
+        if (client.Shows("UpgradeGrowUI")) client.Tap("UpgradeGrowUI/CloseBtn").Wait(0.5);
         client.Tap("HookRewardPop/PopFrame/CloseBtn");
-        if (client.Shows("UpgradeGrowUI")) client.Wait(2.5).Tap("UpgradeGrowUI/CloseBtn");
     }
     client.Tap("HookSpeedBtn");
     EXPECT_EQ(client.Text("Content2"), "50");

@@ -24,7 +24,7 @@ TOUR(DailyTasks) {
     tour.Expect("MyTaskScoreNum", "20");
 
     FollowTask(tour, "收一收账").ExpectNo("ActivityUI");
-    tour.Tap("HookRewardBtn").Expect("HookRewardPop").Wait(3).BackTo("MainUI");
+    tour.Tap("HookRewardBtn").Expect("UpgradeGrowUI").Wait(2).Back().Expect("HookRewardPop").BackTo("MainUI");
     tour.Tap("Btn_Daliy").Expect(RowOf("ItemsGrids", 0) / "txtTitleDesc", "领取挂机收益 (1/1)");
     tour.Server().Refuse<Velmark::CS_TASK_REWARD>(ErrorCode::EcTaskCannotRecieve);
     tour.Tap("CustomGetBtn").Expect(Saying("任务还没有完成")).Wait(1).Expect("MyTaskScoreNum", "20");
