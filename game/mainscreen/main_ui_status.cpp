@@ -9,8 +9,6 @@
 
 namespace CUI::View {
 
-constexpr int kMinute = 60;
-
 void MainUI::StartStatus() {
     m_ShowsStatus = true;
     if (ActiveAndEnabled() && !m_Status[0].Running())
@@ -23,21 +21,22 @@ void MainUI::OnEnable() {
     if (m_ShowsStatus) StartStatus();
 }
 
+// Looks at the clock each second: whole hours may have passed while the game lay in the background.
 Routine MainUI::UpdataTime() {
     while (true) {
         const DateTime now = DataAccess::playerInfoModel->GetNowTime();
         m_TextTime->SetText(Digits(now.Hour(), 2) + ":" + Digits(now.Minute(), 2));
         UpdateLumaoState(now);
         UpdatePlayBarState(now);
-        co_await Seconds(static_cast<float>(kMinute - now.Second()));
+        co_await Seconds(1);
     }
 }
 
 void MainUI::UpdateLumaoState(const DateTime& now) {
     const int hour = now.Hour();
-    const bool isBorder = hour == 12 || hour == 14 || hour == 18 || hour == 20;
-    if (isBorder && now.Minute() == 0) DataAccess::luamaoModel->SendLuMaoIsReadyReq();
-    DataAccess::luamaoModel->SetIsDuring((hour >= 12 && hour < 14) || (hour >= 18 && hour < 20));
+    const bool isDuring = (hour >= 12 && hour < 14) || (hour >= 18 && hour < 20);
+    if (isDuring != DataAccess::luamaoModel->IsDuring()) DataAccess::luamaoModel->SendLuMaoIsReadyReq();
+    DataAccess::luamaoModel->SetIsDuring(isDuring);
 }
 
 void MainUI::UpdatePlayBarState(const DateTime& now) {
@@ -56,7 +55,7 @@ Routine MainUI::UpdataBattery() {
     while (true) {
         const Device& device = Device::Instance();
         SpriteTool::SetCommonSprite(BatteryIcon(device.batteryState, device.batteryLevel), m_ImageBattery.Get());
-        co_await Seconds(5 * kMinute);
+        co_await Seconds(300);
     }
 }
 

@@ -118,7 +118,7 @@ TEST_F(MainScreen, KeepsTheHoursOfCatAndBar) {
 
     for (const auto& [hour, isOpen] : {std::pair{19, false}, {20, true}, {25, true}, {26, false}}) {
         SetTime(hour, 30, 0);
-        client.Wait(60);
+        client.Wait(1.1);
         EXPECT_EQ(DataAccess::playBarModel->IsDuring(), isOpen) << hour;
     }
 }
