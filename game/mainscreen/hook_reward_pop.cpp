@@ -23,6 +23,16 @@ void HookRewardPop::Preprocessing() {
 void HookRewardPop::SetData(const Velmark::IdlePlayInfo& info, const ItemList::Records& items) {
     m_TxtTime->SetText(ToolKit::SecondToSF(static_cast<uint64_t>(std::max(info.waste_time(), 0))));
     m_ItemList->Init(items);
+    FitRows(items.size());
+}
+
+// There is room for two rows; a beginner's earnings fill one.
+void HookRewardPop::FitRows(int items) {
+    constexpr int kInRow = 7;
+    constexpr float kFrame = 488, kList = 204, kRow = 88;
+    const float less = items <= kInRow ? kRow : 0;
+    m_PopFrame->SetHeight(kFrame - less);
+    m_Earnings->SetHeight(kList - less);
 }
 
 void HookRewardReviewPop::InitUI() {

@@ -12,10 +12,14 @@ public:
     void SetData(const Velmark::IdlePlayInfo& info, const ItemList::Records& items);
 
 private:
+    Widget<Node> m_PopFrame{this, "PopFrame"};
+    Widget<Node> m_Earnings{this, "Earnings"};
     Widget<ItemList> m_ItemList{this, "itemList"};
     Widget<Text> m_TxtTime{this, "txtTime"};
 
     void Preprocessing() override;
+
+    void FitRows(int items);
 };
 
 // What idle play brings per minute, and what else may turn up.
