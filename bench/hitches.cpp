@@ -35,6 +35,8 @@ void AddStops(std::vector<TimedStop>& stops, const std::string& options) {
 void AddHitches(std::vector<eng::Figure>& figures, const char* size, double most) {
     std::vector<TimedStop> stops;
     AddStops(stops, eng::Format("--rough-frames --size {}", size));
+    // All tours log in alike. Those that are played again tell how long that takes.
+    std::erase_if(stops, [](const TimedStop& stop) { return stop.name == "the login"; });
     std::set<std::string> replayed;
     const auto isRough = [&](const TimedStop& stop) { return !replayed.contains(stop.tour); };
     const auto named = [&] { return std::span(stops).first(std::min(stops.size(), kNamedStops)); };

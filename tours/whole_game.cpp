@@ -1,5 +1,6 @@
 #include "tours/whole_game.h"
 
+#include <chrono>
 #include <mutex>
 #include <thread>
 
@@ -13,6 +14,7 @@
 #include "engine/gfx/drawing.h"
 #include "engine/host/store.h"
 #include "engine/programs/stopwatch.h"
+#include "engine/ui/draw_ahead.h"
 #include "game/account/login_model.h"
 #include "game/battle/fight_model.h"
 #include "game/social/chat/chat_state.h"
@@ -134,6 +136,9 @@ void WholeGame::Draw() {
     if (m_IsRough) m_Busy += eng::Quickest(1, eng::PrepareScreen);
     if (!m_IsRough || m_Busy > kQuietFrame) m_Busy += eng::Quickest(1, eng::PaintScreen);
     if (m_Frames > 0) m_Longest = std::max(m_Longest, m_Busy);
+    // For a player the other threads have the rest of the frame, too.
+    using Milliseconds = std::chrono::duration<double, std::milli>;
+    if (eng::IsDrawingAhead()) std::this_thread::sleep_for(Milliseconds(1000.0 / kFramesPerSecond - m_Busy));
     m_Busy = 0;
 }
 
