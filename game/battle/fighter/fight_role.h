@@ -125,7 +125,8 @@ private:
     static void PlaySound(int64_t id);  // of a skill; 0 is none
 
     FightInfo fightInfo;
-    float roleHeigh = 0;  // of the head bar
+    std::vector<int> buffList;  // as its head bar shows them
+    float roleHeigh = 0;        // of the head bar
     eng::Vec3 m_Home;
     eng::Ref<Node> m_Figure;
     eng::Ref<EffectPlay> m_Curtain;  // while it closes on this fighter

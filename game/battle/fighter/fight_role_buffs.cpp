@@ -1,4 +1,7 @@
 // The part of FightRole that shows its buffs: icons on the head bar, marks around the figure, and poses.
+#include <algorithm>
+#include <set>
+
 #include "config/config_service.h"
 #include "core/log.h"
 #include "game/battle/fighter/fight_role.h"
@@ -15,9 +18,12 @@ static const FightRole::BuffCfg* BuffRow(int id) {
 
 void FightRole::UpdateBuffIcon(const Velmark::WarFighterStatus& buffStatus) {
     const auto& buffs = buffStatus.buff_list();
+    buffList.clear();
     if (buffs.empty()) return headBar->RemoveBuffIcon();
-    for (const Velmark::WarBuffStatus& buff : buffs)
+    for (const Velmark::WarBuffStatus& buff : buffs) {
+        buffList.push_back(buff.buff_id());
         SetBuffAction(BuffRow(buff.buff_id()), true);
+    }
     headBar->UpdateBuffIcon({buffs.begin(), buffs.end()});
 }
 
@@ -32,11 +38,17 @@ void FightRole::AddRoleBuff(const std::vector<int>& buffIds) {
     headBar->ShowBuffName(buffIds);
 }
 
+// A mark stays while another buff wears the same one.
 void FightRole::RemoveRoleBuff(const std::vector<int>& removeIds) {
+    std::set<std::string> worn;
+    for (const int id : buffList) {
+        const BuffCfg* row = BuffRow(id);
+        if (row && std::ranges::find(removeIds, id) == removeIds.end()) worn.insert(row->Effect);
+    }
     for (const int id : removeIds) {
         const BuffCfg* row = BuffRow(id);
         if (!row) continue;
-        FightInit::Instance->spineBuffLayerManager->RemoveBuff(RoleId, row->Effect);
+        if (!worn.contains(row->Effect)) FightInit::Instance->spineBuffLayerManager->RemoveBuff(RoleId, row->Effect);
         SetBuffAction(row, false);
     }
 }

@@ -19,7 +19,7 @@ constexpr NumberLook kNumberLooks[] = {{"Attack", 1}, {"Crit", 1.5f}, {"Cure", 1
 
 // It grows by small steps, a frame each, and by a large one at last.
 constexpr float kFirstScale = 0.25f, kSmallStep = 0.1f, kLargeStep = 0.25f, kLargeStepFrom = 0.7f;
-constexpr float kPhaseSeconds = 0.2f;
+constexpr float kShownSeconds = 0.4f, kFadeSeconds = 0.2f;
 
 }  // namespace
 
@@ -42,12 +42,8 @@ void BloodNum::PlayBlood() {
     node->SetLocalScale({kFirstScale, kFirstScale, kFirstScale});
     OnLate();
     auto* group = node->GetOrAdd<eng::Group>();
-    eng::Sequence()
-        .Wait(kPhaseSeconds)
-        .Call({group, [group] { group->alpha = 1; }})
-        .Wait(kPhaseSeconds)
-        .Append(eng::FadeTo(group, 0, kPhaseSeconds))
-        .OnDone(eng::Bind<&BloodNum::End>(this));
+    group->alpha = 1;  // an earlier number may have left it faded
+    eng::FadeTo(group, 0, kFadeSeconds).SetDelay(kShownSeconds).OnDone(eng::Bind<&BloodNum::End>(this));
 }
 
 void BloodNum::OnFrame() {

@@ -68,8 +68,7 @@ FightRole* FightManager::GetFightRoleByName(std::string_view name) const {
 
 void FightManager::CreateEntity() {
     BeginSetRolesData();
-    LoadSpine(fightInfoMy, true);
-    LoadSpine(fightInfoEnermy, false);
+    BeginLoadSpine();
     OnUpdateHeadIcon();
     SoundManager::Instance().PlaySESound(SoundEventIds::S_BATTLE_1_1);
     if (fightInfoMy.empty() && fightInfoEnermy.empty()) BeginWave();
@@ -83,6 +82,11 @@ void FightManager::BeginSetRolesData() {
         CardWorld::Instance->CreateRolePlayer(info);
     for (const FightInfo& info : fightInfoEnermy)
         CardWorld::Instance->CreateRoleEnermy(info);
+}
+
+void FightManager::BeginLoadSpine() {
+    LoadSpine(fightInfoMy, true);
+    LoadSpine(fightInfoEnermy, false);
 }
 
 void FightManager::LoadSpine(const std::vector<FightInfo>& fightInfos, bool isMyRole) {

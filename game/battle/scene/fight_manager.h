@@ -86,6 +86,7 @@ private:
     void InitFightRoles();
     void RemoveRoleGO();
     void BeginSetRolesData();
+    void BeginLoadSpine();
     void LoadSpine(const std::vector<FightInfo>& fightInfos, bool isMyRole);
     void RoleResourceLoadDownOne();
     void BeginWave();

@@ -96,6 +96,7 @@ void FightManager::RoundUpdateStatus(StatusRecords statuses) {
     for (const WarFighterStatus* status : statuses) {
         if (FightRole* role = GetFightRole(status->who())) role->UpdateHpList(status->hp());
     }
+    SendRoleDeathEvent();
 }
 
 void FightManager::SendUpdateRoleBuff(StatusRecords statuses) {

@@ -5,6 +5,7 @@
 #include "core/event_constants.h"
 #include "engine/loop/clock.h"
 #include "game/account/player_role_info.h"
+#include "game/battle/scene/entity.h"
 #include "game/battle/scene/fight_init.h"
 #include "game/battle/scene/fight_manager.h"
 #include "net/net_manager.h"
@@ -102,10 +103,12 @@ TEST(Replay, PlaysPoisonTriggersImmunityAndAFatalRebound) {
     Velmark::StageResult result = Duel();
     Velmark::WarBattleInfo& wave = *result.mutable_war_info()->mutable_battles(0);
     wave.mutable_instructions()->DeleteSubrange(1, 3);
+    const int victim = AddFighter(wave, 1, 2, 4001, kHeroSkill).wid();
     Velmark::WarRoundBegin& round = *AddStep(wave, ::FIGHTEVENT::FeRoundBegin).mutable_round_begin();
     round.add_shows()->set_target(kHero);
     round.add_status()->set_who(kHero);
     round.mutable_status(0)->set_hp(900);
+    round.add_status()->set_who(victim);
     Velmark::WarTriggerPassiveSkill& passive =
         *AddStep(wave, ::FIGHTEVENT::FeTriggerPassiveskill).mutable_passive_skill();
     passive.set_who(kHero);
@@ -122,6 +125,7 @@ TEST(Replay, PlaysPoisonTriggersImmunityAndAFatalRebound) {
     BattleClient client;
     client.Watch(result).Until([&] { return client.Shows("BloodNum"); });
     EXPECT_EQ(client.Fighter(kHero).hp, 900);
+    EXPECT_FALSE(client.Fighter(victim).GetEntity()->IsAlive);
     client.Until([&] { return client.Shows("FeedbackGo"); });
     EXPECT_EQ(client.Text("FeedbackName"), "免疫");
     client.ToResult();

@@ -174,7 +174,16 @@ TEST(BuffMarks, AreWornOnceAndNotAfterTheirRemoval) {
     stage.Wait(0.5);
     EXPECT_EQ(slot->Find("role")->ChildCount(), 1);
     EXPECT_EQ(marks.node->ChildCount(), 0);
-    marks.RemoveBuff(kHero, "buff_up");
+
+    // Both buffs wear it.
+    constexpr int kSpirit = 310001, kWarmUp = 310004;
+    Velmark::WarFighterStatus status;
+    for (const int id : {kSpirit, kWarmUp})
+        status.add_buff_list()->set_buff_id(id);
+    stage.Fighter(kHero).UpdateBuffIcon(status);
+    stage.Fighter(kHero).RemoveRoleBuff({kSpirit});
+    EXPECT_TRUE(slot->Find("role/buff_up"));
+    stage.Fighter(kHero).RemoveRoleBuff({kSpirit, kWarmUp});
     EXPECT_FALSE(slot->Find("role/buff_up"));
 }
 
