@@ -46,6 +46,10 @@ void SpineLoader::SetSpineGo(bool isMyRole, eng::Vec3 scale) {
     skeleton->SetScaleX(-1);  // the camera stands behind the stage, and would see it look away from its opponents
     if (isMyRole) skeleton->node->SetLocalAngles({0, 180, 0});
     eng::DrawAhead(skeleton->node, kCloseUpZoom);
+
+    // The lamp is on first. So a new wave is seen to come on also where someone has just fallen.
+    constexpr float kLampSeconds = 0.15f, kEntranceSeconds = 0.25f;
+    m_Blink = eng::FadeTo(eng::Ref<eng::Drawable>(skeleton.Get()), 0, kEntranceSeconds).From().SetDelay(kLampSeconds);
 }
 
 void SpineLoader::SetRoleActionManager() {
