@@ -37,17 +37,17 @@ void CorePlugins::LoadGameConfig() {
 }
 
 void CorePlugins::ReadGameConfig(const std::string& text) {
-    std::set<std::string> hotConfigList;
+    m_HotConfigList.clear();
     const pugi::xml_document document = Xml::Parse(text);
     for (const pugi::xpath_node& item : document.select_nodes("//Item"))
-        hotConfigList.insert(Xml::Attribute(item.node(), "Name"));
-    LoadTables(hotConfigList);
+        m_HotConfigList.insert(Xml::Attribute(item.node(), "Name"));
+    LoadTables();
 }
 
-void CorePlugins::LoadTables(const std::set<std::string>& hotConfigList) {
+void CorePlugins::LoadTables() {
     for (ConfigTable* table : ConfigService::Instance().Tables()) {
         const std::string name(table->Type().name);
-        const bool isHot = hotConfigList.contains(name);
+        const bool isHot = IsConfigInHotList(name);
         if (isHot) Log::RedInfo("加载CDN上配置{0}", name);
         const std::string folder = isHot ? GameSet::HotConfigPath : PathManager::StreamingAssets();
         NeededFiles::Get(folder + "config/" + name + ".dat", [this, table](const std::string& bytes) {

@@ -16,6 +16,9 @@ public:
     void Init(const eng::Callback<>& done);
     void LoadWwiseConfig();  // its last step, when the tables are there: services and models
 
+    // Whether the table comes from the content server, not from the package.
+    bool IsConfigInHotList(const std::string& name) const { return m_HotConfigList.contains(name); }
+
     // The heartbeat stayed without an answer: connects anew, and gives up at the third time.
     void ReConnectServer();
 
@@ -38,13 +41,14 @@ public:
 private:
     void LoadGameConfig();
     void ReadGameConfig(const std::string& text);
-    void LoadTables(const std::set<std::string>& hotConfigList);  // those come from the content server
+    void LoadTables();
     void ConfigStatistics();
     void NetOnConnectHandler(const GEvent& event);
     void ScLogin(const Velmark::SC_LOGIN& message);
 
     eng::Callback<> m_Action;
     bool m_IsInit = false;
+    std::set<std::string> m_HotConfigList;
     size_t m_StatisticsNum = 0;  // tables that have arrived
     bool m_IsReConnectFlag = false;
     int m_ReConnectNum = 0;

@@ -59,7 +59,9 @@ void CorePlugins::BackGameStart() {
     DataAccess::Clear();
     ToolKit::ClearAllRes();
     m_IsReConnectFlag = false;
-    ToolKit::DelayCall(0.5f, &OpenBeginScreen);
+    constexpr float kPause = 0.5f;  // seconds
+    MsgCenter::ShowLoadingTips(kPause);
+    ToolKit::DelayCall(kPause, &OpenBeginScreen);
     TimerHeap::Reset();
 }
 

@@ -15,6 +15,9 @@
 #include "res/sound/sound_event_ids.h"
 #include "res/sound/sound_manager.h"
 #include "ui/framework/ui_nodes_manager.h"
+#include "ui/overlays/msg_center.h"
+
+static constexpr float kQuickStart = 1;  // seconds without any picture
 
 ENG_CLASS(GameInit, eng::Component, HOST_METHOD(SetServerPlat))
 
@@ -24,6 +27,7 @@ void GameInit::OnStart() {
     eng::App::SetFrameRate(30);
     eng::Device::Instance().SetNeverSleep(true);
     UINodesManager::InitRoot();  // the first download may already have to tell the player that it failed
+    m_SlowStart = eng::AfterReal(kQuickStart, {this, [] { MsgCenter::ShowLoadingTips(); }});
     GameSet::Init({this, [this] { CorePlugins::Instance().Init(eng::Bind<&GameInit::InitIpComplete>(this)); }});
 }
 
@@ -48,6 +52,8 @@ void GameInit::SetServerPlat(std::string plat) {
 }
 
 void GameInit::InitIpComplete() {
+    eng::Cancel(m_SlowStart);
+    MsgCenter::HideLoadingTips();
     if (LocalDataSave::Instance().GetIntData("Login_FirstPlot", false)) return CorePlugins::OpenBeginScreen();
     const auto onEnd = [] {
         LocalDataSave::Instance().SaveData("Login_FirstPlot", 1, false);

@@ -3,6 +3,7 @@
 
 #include <string>
 
+#include "engine/loop/calls.h"
 #include "engine/scene/node.h"
 
 class GameInit final : public eng::Component {
@@ -19,4 +20,6 @@ private:
     void OnDestroy() override;
 
     void InitIpComplete();
+
+    eng::CallId m_SlowStart = 0;  // tells the player that there is something to wait for
 };

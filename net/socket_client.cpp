@@ -97,28 +97,39 @@ void SocketClient::Run() {
 // False when it was closed meanwhile.
 bool SocketClient::Open() {
     const Addresses addresses = Resolve(m_Host, m_Port);
-    const addrinfo& address = *addresses;
+    int failure = 0;
+    // A host may have addresses that don't answer: "localhost" has one of each kind, and servers often serve only one.
+    for (const addrinfo* address = addresses.get(); address; address = address->ai_next) {
+        const auto ended = Reach(*address);
+        if (!ended) return false;
+        failure = *ended;
+        if (failure) continue;
+        return UnlessClosed([this] {
+            m_IsConnect = true;
+            NetManager::OnConnect();
+        });
+    }
+    throw eng::Error(ErrorText(failure));
+}
+
+// The number of the system's error, which is 0 when the connection stands. None when it was closed meanwhile.
+std::optional<int> SocketClient::Reach(const addrinfo& address) {
     const bool open = UnlessClosed([&] {
         Log::RedInfo(address.ai_family == AF_INET6 ? "IPV6网络环境" : "IPV4网络环境");
         Log::RedInfo("发送连接请求，host = {0}，port = {1}", m_Host, m_Port);
     });
-    if (!open) return false;
+    if (!open) return {};
 
     m_Socket = SocketHandle(socket(address.ai_family, SOCK_STREAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0));
     const int on = 1;
     setsockopt(m_Socket, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
-    if (connect(m_Socket, address.ai_addr, address.ai_addrlen) && errno != EINPROGRESS)
-        throw eng::Error(ErrorText(errno));
-    if (!Wait(POLLOUT)) return false;
+    if (connect(m_Socket, address.ai_addr, address.ai_addrlen) && errno != EINPROGRESS) return errno;
+    if (!Wait(POLLOUT)) return {};
 
     int failure = 0;
     socklen_t size = sizeof failure;
     getsockopt(m_Socket, SOL_SOCKET, SO_ERROR, &failure, &size);
-    if (failure) throw eng::Error(ErrorText(failure));
-    return UnlessClosed([this] {
-        m_IsConnect = true;
-        NetManager::OnConnect();
-    });
+    return failure;
 }
 
 // Answers what the socket is ready for: nothing when SendMessage or Close ended the wait.

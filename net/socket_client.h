@@ -6,11 +6,14 @@
 #include <cstdint>
 #include <memory>
 #include <mutex>
+#include <optional>
 #include <string>
 #include <string_view>
 
 #include "net/frame_reader.h"
 #include "net/socket_handle.h"
+
+struct addrinfo;
 
 class SocketClient {
 public:
@@ -28,6 +31,7 @@ private:
 
     void Run();
     bool Open();
+    std::optional<int> Reach(const addrinfo& address);
     void Exchange();  // with the server, as much as goes without waiting
     void Read();
     void Finish();

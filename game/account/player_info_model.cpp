@@ -25,6 +25,7 @@ void PlayerInfoModel::InitAddTocHandler() {
     AddTocHandler<&PlayerInfoModel::NtfErrorCode>();
     AddTocHandler<&PlayerInfoModel::NtfShowMessage>();
     AddTocHandler<&PlayerInfoModel::NtfCommonPlayerinfo>();
+    EventManager::AddListener(EventConstants::DATA_NetOnDisConnect, eng::Bind<&PlayerInfoModel::OnDisconnected>(this));
     EventManager::AddListener(EventConstants::POPEVENT_NewCard, eng::Bind<&PlayerInfoModel::GetNewRoleCard>(this));
 }
 

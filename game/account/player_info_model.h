@@ -50,6 +50,8 @@ private:
 
     void SecondsTickHandler();
     void WatchHeartBeat();
+    void OnDisconnected(const GEvent& event);
+    bool CanBeat() const;
 
     std::shared_ptr<const Velmark::PlayerInfo> m_MyPlayerInfo;
     uint64_t m_Timestamp = 0;
@@ -58,4 +60,5 @@ private:
     int m_HeartBeatSecGap = 0;         // since the last one was sent
     int m_HeartBeatReceiveSecGap = 0;  // for which its answer has been missing
     bool m_IsBeatGap = false;          // an answer is missing
+    bool m_IsAnswered = false;         // at least once since the last loss
 };

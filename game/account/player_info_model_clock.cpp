@@ -25,6 +25,7 @@ void PlayerInfoModel::InitData() {
     StopClock();  // a role that is confirmed twice must not get two of them
     m_IsBeatGap = false;
     m_HeartBeatSecGap = m_HeartBeatReceiveSecGap = 0;
+    m_IsAnswered = true;
     m_GameLifeTimer = TimerHeap::AddTimer(0, kSecond, eng::Bind<&PlayerInfoModel::SecondsTickHandler>(this));
 }
 
@@ -57,12 +58,24 @@ void PlayerInfoModel::WatchHeartBeat() {
     if (++m_HeartBeatSecGap >= MaxHeartBeatSecGap) CsHeartBeat();
     if (!m_IsBeatGap || ++m_HeartBeatReceiveSecGap < MaxHeartBeatReceiveSecGap) return;
     CorePlugins::Instance().ReConnectServer();
-    m_IsBeatGap = false;
+    m_IsBeatGap = m_IsAnswered = false;
     m_HeartBeatReceiveSecGap = 0;
 }
 
+// Where the connection has ended no answer can come, and what the player taps is lost: the next second connects anew.
+// Tries that fail have to wait for the heartbeat again, or all of them would be gone at once.
+void PlayerInfoModel::OnDisconnected(const GEvent&) {
+    if (!std::exchange(m_IsAnswered, false) || !CanBeat()) return;
+    m_IsBeatGap = true;
+    m_HeartBeatSecGap = m_HeartBeatReceiveSecGap = MaxHeartBeatReceiveSecGap - 1;
+}
+
+bool PlayerInfoModel::CanBeat() const {
+    return m_MyPlayerInfo && !GameSet::StopBeatHeart && !DataAccess::fightModel->IsFightingStatus;
+}
+
 void PlayerInfoModel::CsHeartBeat() {
-    if (!m_MyPlayerInfo || GameSet::StopBeatHeart || DataAccess::fightModel->IsFightingStatus) return;
+    if (!CanBeat()) return;
     SendTos(CS_HEARTBEAT());
     m_HeartBeatReceiveSecGap = 0;
     m_IsBeatGap = true;
@@ -71,6 +84,7 @@ void PlayerInfoModel::CsHeartBeat() {
 
 void PlayerInfoModel::ScHeartBeat(const SC_HEARTBEAT&) {
     MsgCenter::HideLoadingTips();
+    m_IsAnswered = true;
     m_IsBeatGap = false;
     m_HeartBeatReceiveSecGap = 0;
 }

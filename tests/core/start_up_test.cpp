@@ -98,6 +98,20 @@ TEST(StartUp, LetsThePlayerAskAgain) {
         client.Frame();
 }
 
+TEST(StartUp, ShowsTheBusySignWhenItTakesLong) {
+    eng::TestHttp http{{"/1.2.2/Config.xml", {.body = kConfig, .held = true}},
+                       {"/1.2.2//GameConfigList.xml", {.body = "<List/>"}}};
+    TestClient client(http.Address("/"));
+    client.Run(0.9);
+    EXPECT_FALSE(client.Shows("LoadingTips"));
+    client.Run(0.2);
+    EXPECT_TRUE(client.Shows("LoadingTips"));
+    http.Release();
+    while (!IsUp())
+        client.Frame();
+    EXPECT_FALSE(client.Shows("LoadingTips"));
+}
+
 TEST(GameInit, StopsTimersInTheBackgroundButNotEvents) {
     TestClient client("file:content/");
     while (!IsUp())
