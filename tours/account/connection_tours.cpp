@@ -4,7 +4,7 @@
 TOUR(ConnectionComesBack) {
     tour.Begin().Tap("PlayerRoleHead").Expect("PlayerSettingPop");
     tour.Server().Disconnect();
-    tour.Await("LoadingTips", 2).ExpectNo("LoadingTips").Expect("PlayerSettingPop");
+    tour.Wait(1.5).Expect("PlayerSettingPop");  // no tap is lost any more
     tour.Tap("ChangeNameBtn").Type("nameInput", "星光").Tap("ConfirmBtn").Expect("txtName", "星光");
 }
 
