@@ -11,12 +11,13 @@
 #include "engine/base/error.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"
+#include "engine/host/files.h"
 #include "engine/loop/app.h"
 
 namespace {
 
 constexpr const char* kUsage = R"(velmark [OPTION...]
-  --content URL    the content server: http:, https: or file: (a folder of the packaged data)
+  --content URL    the content server: http:, https: or file: (a folder)
   --data FOLDER    the packaged data
   --store FOLDER   where the game keeps values, logs and pictures
   --log FILE       gets all lines of the log; the terminal then shows only errors
@@ -36,9 +37,17 @@ std::string TakeFolder(char* path) {
     return folder;
 }
 
+// An address "file:" names packaged files only, so that no server can ask for others. A folder elsewhere joins them.
+void SetContentServer(const std::string& address) {
+    constexpr std::string_view kFolder = "file:///";
+    if (address.starts_with(kFolder)) eng::Files::ContentFolder = address.substr(kFolder.size() - 1);
+    const std::string base = address.starts_with(kFolder) ? "file:." : address;
+    GameSet::GameCosBrowserPath = base.ends_with('/') ? base : base + "/";
+}
+
 void SetOption(eng::AppOptions& app, std::string_view option, const std::string& value) {
     if (option == "--content") {
-        GameSet::GameCosBrowserPath = value.ends_with('/') ? value : value + "/";
+        SetContentServer(value);
     } else if (option == "--data") {
         app.dataFolder = value;
     } else if (option == "--store") {

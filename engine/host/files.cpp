@@ -99,7 +99,7 @@ bool Files::CheckName(std::string_view name) {
 std::optional<std::string> Files::FindPackaged(std::string_view name) {
     if (!CheckName(name)) return std::nullopt;
     const AppOptions& options = App::Instance().Options();
-    for (const std::string& folder : {options.dataFolder, options.builtFolder}) {
+    for (const std::string& folder : {options.dataFolder, options.builtFolder, ContentFolder}) {
         std::error_code error;
         const std::filesystem::path path = std::filesystem::path(folder) / name;
         if (!folder.empty() && std::filesystem::is_regular_file(path, error)) return path.string();

@@ -32,6 +32,9 @@ public:
     // is missing or CheckName refuses it.
     static std::optional<std::string> FindPackaged(std::string_view name);
 
+    // Files that those two lack may come from here: a content server's files on this machine.
+    static inline std::string ContentFolder;
+
     // The name behind "file:NAME" and "jar:file://…!/assets/NAME", without a query; none for any other address.
     static std::optional<std::string> PackagedName(std::string_view address);
 };

@@ -47,6 +47,16 @@ TEST(Files, AddressesOfPackagedFilesLeadToTheirNames) {
         EXPECT_EQ(Files::PackagedName(address), name) << address;
 }
 
+TEST(Files, ThatThePackageLacksComeFromTheContentFolder) {
+    const TestFiles data{{"both", "packaged"}}, content{{"both", "elsewhere"}, {"1.2.2/Config.xml", "<Config/>"}};
+    TestApp app(100, 100, {.dataFolder = data.Folder()});
+    EXPECT_FALSE(Files::FindPackaged("./1.2.2/Config.xml"));
+    Files::ContentFolder = content.Folder();
+    EXPECT_EQ(Files::Read(Files::FindPackaged("./1.2.2/Config.xml").value_or("")), "<Config/>");
+    EXPECT_EQ(Files::Read(Files::FindPackaged("both").value_or("")), "packaged");
+    Files::ContentFolder.clear();
+}
+
 TEST(Files, AreReadWrittenListedAndDeleted) {
     const TestFiles folder;
     const std::string path = folder.Folder() + "/a/b";
