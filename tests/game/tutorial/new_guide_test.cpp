@@ -52,7 +52,7 @@ TEST_F(Tutorial, LeadsStepByStep) {
     client.Open("MainUI");
     EXPECT_EQ(Hint(), "");
     ReachLevel(2);
-    EXPECT_EQ(Hint(), "公司越来越热闹了。嫌右边太挤，就点一下箭头。");
+    EXPECT_EQ(Hint(), "右边的按钮可以收起来，点一下箭头。");
     client.Tap("BtnArrow2").Wait(0.4);
     EXPECT_EQ(Hint(), "再点一下，它们就都回来了。");
     client.Tap("BtnArrow2");
@@ -136,7 +136,7 @@ TEST_F(Tutorial, WaitsForEnoughItemsAndThenForTheMainScreen) {
         client.Open("GalleryUI").Receive(bag);
         EventManager::Send(BackpackModel::Event_PropUpdate);
         client.Open("MainUI");
-        EXPECT_EQ(Hint(), count < 30 ? "" : "曲谱攒了不少，让艺人练一练吧。");
+        EXPECT_EQ(Hint(), count < 30 ? "" : "曲谱够了，让艺人练练。");
     }
 }
 
