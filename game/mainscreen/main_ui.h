@@ -82,6 +82,7 @@ private:
     Routine UpdataTime();
     Routine UpdataBattery();
     Routine UpdataNetwork();
+    static void LightRoom(const Node* background);
     static void UpdateLumaoState(const DateTime& now);
     static void UpdatePlayBarState(const DateTime& now);
 

@@ -37,6 +37,7 @@ Node* MainUI::ShowTempDayBG() {
     UiTool::SetParent(UINodesManager::NormalUIRoot(), room, true, "TempDayBG");
     room->SetIndex(node->Index());
     room->Find("eff")->SetActive(true);
+    LightRoom(room);
     m_TempDayBG = room;
     return room;
 }

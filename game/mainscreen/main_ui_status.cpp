@@ -26,10 +26,19 @@ Routine MainUI::UpdataTime() {
     while (true) {
         const DateTime now = DataAccess::playerInfoModel->GetNowTime();
         m_TextTime->SetText(Digits(now.Hour(), 2) + ":" + Digits(now.Minute(), 2));
+        LightRoom(m_CurBG.Get());
         UpdateLumaoState(now);
         UpdatePlayBarState(now);
         co_await Seconds(1);
     }
+}
+
+// The company opens at night, so the room has to know one.
+void MainUI::LightRoom(const Node* background) {
+    constexpr int kSunrise = 6, kSunset = 18;
+    const int hour = DataAccess::playerInfoModel->GetNowTime().Hour();
+    const bool isDay = hour >= kSunrise && hour < kSunset;
+    SpriteTool::SetTexture(isDay ? "room_day" : "room_night", background->Find("Room")->Get<RawImage>());
 }
 
 void MainUI::UpdateLumaoState(const DateTime& now) {

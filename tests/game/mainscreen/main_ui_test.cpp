@@ -5,10 +5,13 @@
 #include <filesystem>
 
 #include "core/data_access.h"
+#include "engine/assets/assets.h"
+#include "engine/gfx/texture.h"
 #include "engine/host/device.h"
 #include "engine/host/files.h"
 #include "engine/test/test_files.h"
 #include "engine/text/markup.h"
+#include "engine/ui/image.h"
 #include "game/account/player_role_info.h"
 #include "game/bar/play_bar_model.h"
 #include "game/cards/role_base.h"
@@ -107,6 +110,11 @@ TEST_F(MainScreen, KeepsTheHoursOfCatAndBar) {
     client.Open("MainUI");
     client.Receive(SC_CAN_TOUCH_CAT());
     EXPECT_EQ(client.Text("textTime"), "13:59");
+    const auto roomLooks = [](const char* picture) {
+        const auto texture = eng::Assets::Load<eng::Texture>(picture);
+        return texture && eng::Node::FindAnywhere("Room")->Get<eng::RawImage>()->GetTexture() == texture;
+    };
+    EXPECT_TRUE(roomLooks("Textures/room_day"));
     client.Tap("Btn_Cat");
     EXPECT_TRUE(client.Shows("LuMaoUI"));
     client.Tap("CloseBtn");
@@ -120,6 +128,7 @@ TEST_F(MainScreen, KeepsTheHoursOfCatAndBar) {
         SetTime(hour, 30, 0);
         client.Wait(1.1);
         EXPECT_EQ(DataAccess::playBarModel->IsDuring(), isOpen) << hour;
+        EXPECT_TRUE(roomLooks("Textures/room_night")) << hour;
     }
 }
 
