@@ -55,6 +55,7 @@ void CameraModel::SetCamera(int cameraId) {
 
 eng::Tween CameraModel::Glide(eng::Vec3 place, float seconds, const eng::Callback<>& done) {
     m_Move.Kill();
+    if (seconds <= 0) node->SetPosition(place);  // a cut: a tween would begin a frame later
     return m_Move = eng::MoveInWorld(node, place, seconds).SetEase(eng::Ease::Linear).OnDone(done);
 }
 

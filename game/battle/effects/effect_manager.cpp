@@ -7,9 +7,11 @@
 #include "core/data_access.h"
 #include "core/log.h"
 #include "engine/assets/template.h"
+#include "engine/gfx/camera.h"
 #include "game/battle/fight_model.h"
 #include "game/battle/fighter/fight_role.h"
 #include "game/battle/fighter/skill_sequences.h"
+#include "game/battle/scene/fight_init.h"
 #include "res/load/data_lite.h"
 #include "res/path_manager.h"
 
@@ -120,6 +122,12 @@ EffectPlay* EffectManager::PlayEffect(const std::string& effect, const EntityPtr
     EffectPlay* play = GetEffect(effect);
     if (play) play->Play(attacter, std::move(targets), cb, isTurn);
     return play;
+}
+
+void EffectManager::StopFilming() {
+    for (const eng::Camera* camera : FightInit::Instance->node->Below<eng::Camera>()) {
+        if (auto* effect = camera->node->InParents<EffectPlay>()) effect->Stop();
+    }
 }
 
 EffectPlay* EffectManager::PlayBuffEffect(const std::string& effect, const eng::Callback<>& cb, int roleId) {

@@ -23,6 +23,8 @@ public:
     EffectPlay* PlayEffect(const std::string& effect, const EntityPtr& attacter, EntityList targets,
                            const eng::Callback<>& cb = {}, bool isTurn = false);
 
+    static void StopFilming();  // ends those that bring a camera
+
     EffectPlay* GetEffect(const std::string& name);  // an idle one
     void AddEffect(EffectPlay* effect);              // it is idle again
 

@@ -111,6 +111,7 @@ private:
     bool PerformInSequence();  // the figure's part; false when the skill has no sequence
     void FollowCue(const Sequences::Cue& cue, const FightEffectCfg& effect);
     void OtherHide();
+    static void HandOverFilming();
     void HurterShow(bool isShow);
     FightRole* FirstTarget() const;
     Node* PlaceOfCue(const Sequences::Cue& cue) const;

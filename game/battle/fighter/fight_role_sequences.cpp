@@ -98,7 +98,7 @@ void FightRole::FollowCue(const Cue& cue, const FightEffectCfg& effect) {
         case HideControls:    return director.IsShowFightMainUI(false);
         case HideScenery:     return FightInit::Instance->sceneLayer->SetActive(false);
         case HideMask:        return rig.cameraModel->IsShowSceneMask(false);
-        case CameraOff:       return rig.cameraRole->SetEnabled(false);
+        case CameraOff:       return HandOverFilming();
         case CameraOn:        return rig.cameraRole->SetEnabled(true);
         case HideSelf:        return m_Figure->SetActive(false);
         case HideTargets:     return HurterShow(false);
@@ -126,8 +126,13 @@ void FightRole::FollowCue(const Cue& cue, const FightEffectCfg& effect) {
 void FightRole::OtherHide() {
     FightManager::Instance->IsShowFightMainUI(false);
     FightManager::Instance->effectEnd = false;
-    SequenceRig().cameraRole->SetEnabled(false);
+    HandOverFilming();
     FightInit::Instance->sceneLayer->SetActive(false);
+}
+
+// The camera of an effect is there a frame after its request. Until then this one goes on.
+void FightRole::HandOverFilming() {
+    eng::After(0, {FightManager::Instance->ActionOwner(), [] { SequenceRig().cameraRole->SetEnabled(false); }});
 }
 
 void FightRole::HurterShow(bool isShow) {

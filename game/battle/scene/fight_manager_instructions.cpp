@@ -3,6 +3,7 @@
 #include "core/event_constants.h"
 #include "core/log.h"
 #include "engine/loop/calls.h"
+#include "game/battle/effects/effect_manager.h"
 #include "game/battle/fight_model.h"
 #include "game/battle/fighter/fight_role.h"
 #include "game/battle/fighter/skill_ids.h"
@@ -182,6 +183,7 @@ void FightManager::WatchAction(FightRole* actor) {
 
 void FightManager::SettleAction() {
     m_Action.End();
+    EffectManager::StopFilming();  // or their backdrop would stay before the stage for a moment
     for (const EntityPtr& target : GetWarShowHurtRoles()) {
         FightRole* role = GetFightRole(target->Id);
         const WarFighterStatus* status = Replay().GetWarFighterStatus(target->Id);

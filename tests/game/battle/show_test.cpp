@@ -74,17 +74,20 @@ void WatchUltimate(BattleClient& client, const SkillCfg& skill, int camp) {
     SCOPED_TRACE(eng::Format("skill {0} of camp {1}", skill.SkillID, camp));
     client.Watch(Solo(skill, camp));
     const eng::Vec3 home = client.Fighter(kSoloist).node->Position();
-    int darkFrames = 0, numberFrames = 0;
+    int darkFrames = 0, strayFrames = 0, numberFrames = 0;
     std::set<eng::ObjectId> numbers;
     for (int frame = 0; frame < 20 / kOneFrame && client.fights.IsFightingStatus; ++frame) {
         client.Wait(kOneFrame);
         darkFrames += !FilmingCamera();
+        const bool isBack = client.Shows("FightMainUI");
+        strayFrames += isBack && FilmingCamera() != FightInit::Instance->cameraManager->cameraRole.Get();
         for (const BloodNum* number : FightInit::Instance->node->Below<BloodNum>()) {
             numbers.insert(number->target.Id());
             numberFrames += IsOverItsFighter(*number);
         }
     }
-    EXPECT_LE(darkFrames, 1);
+    EXPECT_EQ(darkFrames, 0);
+    EXPECT_EQ(strayFrames, 0);
     EXPECT_EQ(numbers.size(), 1u);
     EXPECT_GE(numberFrames, 10);
     client.ToResult().Wait(0.5);
