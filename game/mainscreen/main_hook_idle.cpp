@@ -8,6 +8,7 @@
 #include "core/tool_kit.h"
 #include "engine/anim/tween.h"
 #include "engine/base/format.h"
+#include "game/account/player_info_model.h"
 #include "game/account/system_open_manager.h"
 #include "game/battle/fight_model.h"
 #include "game/cards/role_base.h"
@@ -120,6 +121,7 @@ void MainHookIdle::IdleInfoUI() {
     DataAccess::onHookModel->InitHookExpCoin();
     m_TxtCoin->SetText(Format("+{0}/分", DataAccess::onHookModel->hookExpCoin.totleCoin));
     m_NowSeconds = m_CurInfo->played_time();
+    m_LastTick = DataAccess::playerInfoModel->GetTimestamp();
     Log::RedInfo("服务器下发当前挂机时间 == {0}", m_NowSeconds);
     ShowTime();
     constexpr int kSecond = 1000;
@@ -130,6 +132,10 @@ void MainHookIdle::IdleInfoUI() {
 void MainHookIdle::SecondsTickHandler() {
     if (m_NowSeconds < INT32_MAX) ++m_NowSeconds;
     ShowTime();
+    // The server's time may have gone on without this, as in the background.
+    constexpr uint64_t kJump = 10;
+    const uint64_t now = DataAccess::playerInfoModel->GetTimestamp();
+    if (now > std::exchange(m_LastTick, now) + kJump) AskForInfo();
 }
 
 void MainHookIdle::ShowTime() {

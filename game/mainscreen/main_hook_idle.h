@@ -40,7 +40,8 @@ class MainHookIdle final : public BaseEventListener {
     std::shared_ptr<const Velmark::IdlePlayInfo> m_CurInfo;  // none until the server has sent it
     uint32_t m_SecondsTimer = 0;
     int m_NowSeconds = 0;
-    int m_EffectType = -1;  // how much has come together, from 0 to 3
+    uint64_t m_LastTick = 0;  // of the server's clock
+    int m_EffectType = -1;    // how much has come together, from 0 to 3
 };
 
 }  // namespace CUI::View

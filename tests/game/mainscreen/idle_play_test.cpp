@@ -2,6 +2,7 @@
 
 #include "game/account/player_role_info.h"
 #include "proto/game_message.pb.h"
+#include "server/clock.h"
 #include "tests/online_client.h"
 
 using namespace Velmark;
@@ -39,6 +40,9 @@ TEST_F(IdlePlay, GathersFromTheLastCollectionOn) {
         EXPECT_FALSE(client.Shows(before));
         EXPECT_EQ(client.Text("txtTime"), "0时" + std::to_string(seconds / 60) + "分");
     }
+    client.server.Advance(2 * server::kHour);
+    client.Wait(2);
+    EXPECT_EQ(client.Text("txtTime"), "2时0分");
 }
 
 TEST_F(IdlePlay, SpeedsUpForFreeAndThenForDiamonds) {
