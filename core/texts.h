@@ -35,11 +35,3 @@ inline std::string FillKey(std::string text, std::string_view key, std::string_v
         text.replace(at, place.size(), value);
     return text;
 }
-
-// The same for each KeyParam of a message, in their order.
-template <class KeyParams>
-std::string FillKeys(std::string text, const KeyParams& params) {
-    for (const auto& param : params)
-        text = FillKey(std::move(text), param.key(), param.value());
-    return text;
-}

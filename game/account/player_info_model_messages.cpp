@@ -2,11 +2,11 @@
 #include "config/config_service.h"
 #include "core/core_plugins.h"
 #include "core/log.h"
-#include "core/texts.h"
 #include "engine/base/format.h"
 #include "engine/loop/app.h"
 #include "game/account/player_info_model.h"
 #include "proto/game_message.pb.h"
+#include "ui/framework/ui_ext.h"
 #include "ui/overlays/msg_center.h"
 
 using namespace Velmark;
@@ -32,14 +32,14 @@ void PlayerInfoModel::NtfErrorCode(const NTF_ERROR_CODE& message) {
     const std::string unknown = eng::Format("收到报错协议Error Code == {0}", message.error_code());
     Log::RedInfo("{0}", unknown);
     const auto* row = ConfigService::Instance().ErrorCodeCfgList.GetOne(message.error_code());
-    MsgCenter::ShowToast(row ? FillKeys(row->Desc, message.params()) : unknown);
+    MsgCenter::ShowToast(row ? UiExt::FillKeys(row->Desc, message.params()) : unknown);
     MsgCenter::HideLoadingTips();
 }
 
 void PlayerInfoModel::NtfShowMessage(const NTF_SHOW_MESSAGE& message) {
     const TextCfg* row = ConfigService::Instance().TextCfgList.GetOne(message.msg_id());
     if (!row) return;
-    std::string text = FillKeys(row->Content, message.params());
+    std::string text = UiExt::FillKeys(row->Content, message.params());
     if (!row->Color.empty()) text = eng::Format("<color={0}>{1}</color>", row->Color, text);
     for (const int area : row->Area) {
         if (area == kMarquee) MsgCenter::ShowMarquee(text, row->Priority);

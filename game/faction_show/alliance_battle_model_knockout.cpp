@@ -3,13 +3,12 @@
 #include "core/event_constants.h"
 #include "core/event_manager.h"
 #include "core/log.h"
-#include "core/texts.h"
 #include "engine/base/format.h"
-#include "engine/text/markup.h"
 #include "game/account/player_role_info.h"
 #include "game/faction_show/alliance_battle_model.h"
 #include "game/faction_show/contest_views.h"
 #include "proto/game_message.pb.h"
+#include "ui/framework/ui_ext.h"
 #include "ui/overlays/msg_center.h"
 
 template <class Reply>
@@ -121,10 +120,7 @@ void AllianceBattleModel::NTF_BattleReport(const Velmark::NTF_FSHOW_REPORT& mess
 bool AllianceBattleModel::TryGetReportStr(const Velmark::NTF_FSHOW_REPORT& report, std::string& text, int& channel) {
     const auto* row = ConfigService::Instance().FactionShowReportCfgList.GetOne(report.report_id());
     if (!row) return false;
-    std::string content = row->Content;
-    for (const auto& param : report.params())
-        content = FillKey(std::move(content), param.key(), eng::RichEscape(param.value()));  // names are typed
-    text = eng::Format("<color=#65bbff>{0}</color>{1}", row->Prefix, content);
+    text = eng::Format("<color=#65bbff>{0}</color>{1}", row->Prefix, UiExt::FillKeys(row->Content, report.params()));
     channel = row->Channel;
     return true;
 }

@@ -31,10 +31,12 @@ struct WordPrintEffectTest : testing::Test {
 
 TEST_F(WordPrintEffectTest, TypesLikeSomebodySpeaks) {
     PlayerRoleInfo::Name = "小满";
+    PlayerRoleInfo::Nickname = "#1%";
     const std::pair<const char*, const char*> cases[] = {
         {"你好，世界", "1:你 6:你好 11:你好， 24:你好，世 29:你好，世界 "},
         {"a%bc%d", "1:a 6:abc 11:abcd "},
         {"%%player%!", "1:小满 6:小满! "},
+        {"%%nickname，早%", "1:＃1％，早 "},
         {"a#smile#Hi", "1:a 11:aH 16:aHi "},
         {"Hi#never closed", "1:H 6:Hi "},
     };

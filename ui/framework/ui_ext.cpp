@@ -2,6 +2,7 @@
 
 #include "config/config_service.h"
 #include "core/data_access.h"
+#include "core/texts.h"
 #include "engine/base/utf8.h"
 #include "engine/text/markup.h"
 #include "game/account/player_role_info.h"
@@ -9,36 +10,33 @@
 #include "proto/game_message.pb.h"
 #include "ui/framework/ui_tool.h"
 
-namespace {
-
-void Replace(std::string& text, std::string_view word, const std::string& by) {
+static void Replace(std::string& text, std::string_view word, const std::string& by) {
     for (size_t at = text.find(word); at != text.npos; at = text.find(word, at + by.size()))
         text.replace(at, word.size(), by);
 }
-
-// The player has typed these names, so in a rich text their tags must not count.
-void FillInNames(std::string& text, bool isRich) {
-    if (text.find('%') == text.npos) return;
-    const auto shown = [=](const std::string& name) { return isRich ? eng::RichEscape(name) : name; };
-    Replace(text, "%player", shown(PlayerRoleInfo::Name));
-    Replace(text, "%nickname", shown(PlayerRoleInfo::Nickname));
-    const auto* fans = DataAccess::fansManagerModel ? DataAccess::fansManagerModel->GetPlayerFansInfo() : nullptr;
-    Replace(text, "%fansname", fans ? shown(fans->fans_call()) : "");
-}
-
-}  // namespace
 
 std::string UiExt::GetTextCfgContent(int textId) {
     const auto* row = ConfigService::Instance().TextCfgList.GetOne(textId);
     return row ? row->Content : eng::Format("未找到文本配置:{0}", textId);
 }
 
-void UiExt::DecodeText(std::string& str) {
-    FillInNames(str, /*isRich=*/false);
+std::string UiExt::FillKeys(std::string text, const KeyParams& params) {
+    for (const Velmark::KeyParam& param : params)
+        text = FillKey(std::move(text), param.key(), eng::RichEscape(param.value()));
+    return text;
+}
+
+void UiExt::DecodeText(std::string& str, NameFilter filter) {
+    if (str.find('%') == str.npos) return;
+    const auto shown = [=](const std::string& name) { return filter ? filter(name) : name; };
+    Replace(str, "%player", shown(PlayerRoleInfo::Name));
+    Replace(str, "%nickname", shown(PlayerRoleInfo::Nickname));
+    const auto* fans = DataAccess::fansManagerModel ? DataAccess::fansManagerModel->GetPlayerFansInfo() : nullptr;
+    Replace(str, "%fansname", fans ? shown(fans->fans_call()) : "");
 }
 
 void UiExt::SetTxt(eng::TextBase* text, std::string content, int lenth) {
-    FillInNames(content, text->rich);
+    DecodeText(content, text->rich ? &eng::RichEscape : nullptr);
     const auto most = static_cast<size_t>(std::max(lenth, 0));
     if (lenth > 0 && eng::Utf16Length(content) > most) content = eng::Utf16Cut(content, most) + "...";
     text->SetText(std::move(content));

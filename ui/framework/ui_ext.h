@@ -5,6 +5,12 @@
 
 #include "engine/base/format.h"
 #include "engine/text/text.h"
+#include "proto/messages_fwd.h"
+
+namespace google::protobuf {
+template <class T>
+class RepeatedPtrField;
+}
 
 class UiExt {
 public:
@@ -14,8 +20,13 @@ public:
     template <class... A>
     static void SetTxtById(eng::TextBase* text, int txtid, bool isdecode, const A&... args);
 
-    // %player, %nickname and %fansname.
-    static void DecodeText(std::string& str);
+    // The server's values at {their key}, one after another. Players have typed some, so tags in them don't count.
+    using KeyParams = google::protobuf::RepeatedPtrField<Velmark::KeyParam>;
+    static std::string FillKeys(std::string text, const KeyParams& params);
+
+    // %player, %nickname and %fansname. Players have typed these names: the filter takes out what must not count.
+    using NameFilter = std::string (*)(std::string_view name);
+    static void DecodeText(std::string& str, NameFilter filter = nullptr);
 
     // Decodes the text, and ends it with "..." behind that many characters.
     static void SetTxt(eng::TextBase* text, std::string content, int lenth = -1);

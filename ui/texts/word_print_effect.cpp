@@ -2,6 +2,7 @@
 
 #include "core/log.h"
 #include "engine/base/utf8.h"
+#include "engine/text/markup.h"
 #include "ui/framework/ui_ext.h"
 
 namespace {
@@ -10,6 +11,14 @@ constexpr float kPause = 0.08f;  // seconds more behind a mark
 
 bool IsMark(char32_t letter) {
     return std::u32string_view(U"!,?！，？.。").find(letter) != std::u32string_view::npos;
+}
+
+// Wide letters stand in for those that would change how the rest is typed.
+std::string Harmless(std::string_view name) {
+    std::string harmless;
+    for (const char letter : eng::RichEscape(name))
+        harmless += letter == '%' ? "％" : letter == '#' ? "＃" : std::string(1, letter);
+    return harmless;
 }
 
 }  // namespace
@@ -21,7 +30,7 @@ void WordPrintEffect::Play(const std::string& content, eng::Callback<> callBack)
     m_Keyword.clear();
     m_IsSkip = m_IsRecording = m_IsForceSkip = false;
     m_Content = content;
-    UiExt::DecodeText(m_Content);
+    UiExt::DecodeText(m_Content, &Harmless);
     m_OverCallBack = std::move(callBack);
     charsPerSecond = std::max(charsPerSecond, 1);
     if (!LinkText || !LinkText->node->ActiveInTree()) return Log::Info("Text组件未激活");

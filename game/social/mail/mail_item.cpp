@@ -4,10 +4,10 @@
 #include "core/data_access.h"
 #include "core/date_time.h"
 #include "core/event_constants.h"
-#include "core/texts.h"
 #include "core/tool_kit.h"
 #include "proto/game_message.pb.h"
 #include "res/sprites/sprite_tool.h"
+#include "ui/framework/ui_ext.h"
 
 ENG_CLASS(MailItem, CustomToggle)
 
@@ -20,7 +20,7 @@ MailTexts::MailTexts(const Velmark::MailInfo& mail)
     if (!row) return;
     sender = row->Sender;
     title = row->Title;
-    content = FillKeys(row->Content, mail.mail_params());
+    content = UiExt::FillKeys(row->Content, mail.mail_params());
 }
 
 void MailItem::OnCreate() {

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "core/data_access.h"
+#include "engine/text/markup.h"
 #include "game/account/player_role_info.h"
 #include "game/battle/fight_model.h"
 #include "proto/game_message.pb.h"
@@ -94,8 +95,9 @@ TEST_F(PlayerModel, TellsWhatTheServerSays) {
     client.Receive(refusal);
     EXPECT_EQ(client.Text("Item1"), "收到报错协议Error Code == 987654");
 
-    Show(11, "player", "林小满");  // a place without a value stays
-    EXPECT_EQ(client.Text("MarqueeTop"), "<color=#FFC85C>恭喜林小满请到了{card}，今晚的灯更亮了！</color>");
+    Show(11, "player", "<b>满</b>");  // a name's tags don't count, and a place without a value stays
+    EXPECT_EQ(client.Text("MarqueeTop"),
+              "<color=#FFC85C>恭喜" + eng::RichEscape("<b>满</b>") + "请到了{card}，今晚的灯更亮了！</color>");
     Show(1, "time", "5");
     EXPECT_EQ(client.Text("PopFrame/Content"), "服务器将在5分钟后维护，请老板们收好今晚的票房。");
 }
