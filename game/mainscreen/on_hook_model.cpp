@@ -38,6 +38,7 @@ void OnHookModel::Clear() {
     serverDataList.clear();
     m_TaskDataComplete.clear();
     m_MainTask = nullptr;
+    hookExpCoin = {};
 }
 
 void OnHookModel::CsIdlePlayInfo() {
