@@ -29,11 +29,16 @@ void Connection::Leave() {
     m_Player = nullptr;
 }
 
+// Whoever played this account until now is told, or that client would connect again and push this one out.
 void Connection::Take(Player& player) {
+    constexpr int kLoggedInElsewhere = 2;  // in TextCfg
     if (m_Player == &player) return;
     Leave();
     if (Connection* other = player.m_Connection) {
         other->Leave();
+        NTF_SHOW_MESSAGE farewell;
+        farewell.set_msg_id(kLoggedInElsewhere);
+        other->Send(farewell);
         other->m_Open = false;
     }
     m_Player = &player;

@@ -9,6 +9,7 @@
 #include "proto/game_message.pb.h"
 #include "res/live2d/live2d_rt_mgr.h"
 #include "tests/online_client.h"
+#include "tests/server/wire_client.h"
 
 using namespace Velmark;
 
@@ -66,6 +67,20 @@ TEST(ConnectionLoss, GivesUpAtTheThirdTime) {
     client.Run(0.5);
     EXPECT_FALSE(client.Shows("LoadingTips"));
     EXPECT_EQ(client.Text("Content"), "连接已经断开，需要回到主界面重新登录。");
+}
+
+TEST(ConnectionLoss, WhoeverIsReplacedByAnotherClientStaysAway) {
+    OnlineClient client;
+    SocketHandle other = ConnectTo(client.server);
+    client.server.Step();
+    client.server.Admit("32");
+    client.WaitFor([&] { return client.Shows("AlertTop"); });
+    EXPECT_EQ(client.Text("PopFrame/Content"), "您的账号在别处登录，当前连接已断开。");
+    client.Run(30);
+    EXPECT_FALSE(client.server.Take(CS_LOGIN::descriptor()));
+    other = SocketHandle();
+    client.Tap("PopFrame/ConfirmBtn").Wait(1);
+    EXPECT_TRUE(client.Shows("GameBeginUI"));
 }
 
 TEST(ConnectionLoss, LeavesNothingForTheNextPlayer) {

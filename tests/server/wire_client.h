@@ -10,14 +10,17 @@
 
 using Names = std::vector<std::string>;
 
+inline SocketHandle ConnectTo(const server::GameServer& server) {
+    SocketHandle socket(::socket(AF_INET, SOCK_STREAM, 0));
+    const sockaddr_in address{AF_INET, htons(server.Port()), {htonl(INADDR_LOOPBACK)}, {}};
+    connect(socket, reinterpret_cast<const sockaddr*>(&address), sizeof address);
+    return socket;
+}
+
 struct WireClient {
     explicit WireClient(const server::ServerOptions& options = {}) : server(options) { Connect(); }
 
-    void Connect() {
-        socket = SocketHandle(::socket(AF_INET, SOCK_STREAM, 0));
-        const sockaddr_in address{AF_INET, htons(server.Port()), {htonl(INADDR_LOOPBACK)}, {}};
-        connect(socket, reinterpret_cast<const sockaddr*>(&address), sizeof address);
-    }
+    void Connect() { socket = ConnectTo(server); }
 
     // The names of all messages that come back. The last of each type is kept.
     Names Ask(const google::protobuf::Message& request) {
