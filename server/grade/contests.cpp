@@ -96,6 +96,20 @@ void MailGradeNews(Player& player, int templateId, int grade) {
     DeliverMail(player, mail);
 }
 
+// Across the screens of all.
+void Acclaim(Player& winner, int grade) {
+    constexpr int kPromotionNews = 12;  // in TextCfg
+    NTF_SHOW_MESSAGE news;
+    news.set_msg_id(kPromotionNews);
+    for (const auto& [key, value] : {std::pair("player", winner.Get<PlayerInfo>().open_info().name()),
+                                     {"grade", ConfigService::Instance().GradeCfgList.GetOne(grade)->Name}}) {
+        KeyParam& param = *news.add_params();
+        param.set_key(key);
+        param.set_value(value);
+    }
+    winner.server.Push(news);
+}
+
 void TellContest(Player& player, const CS_GRADE_REGISTER_INFO&) {
     const ContestRow& row = NextChallenge(player);
     const auto [status, until] = ContestStatus(row, player.server.now);
@@ -178,6 +192,7 @@ void HoldContest(GameServer& server, const ContestRow& row) {
         result.set_is_promotion(GradeOf(*player) == row.GradeID);
         player->Get<SC_GRADE_CHALLENGE_RESULT>() = result;
         MailGradeNews(*player, result.is_promotion() ? row.SuccessMail : row.FailMail, row.GradeID);
+        if (result.is_promotion()) Acclaim(*player, row.GradeID);
     }
 }
 
