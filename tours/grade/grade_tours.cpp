@@ -50,7 +50,8 @@ TOUR(Contest) {
     tour.Tap("SignUpBtn").Tap("LookBtn").Expect("signTxt", "7/10人").Stop("GradeSignUpPop").Tap("cancelBtn");
     tour.Wait(1).Tap("SignUpBtn").Expect("LookBtn").PassTimeTo(12, 35).Back().Tap("BtnGrade");
     tour.Expect("TimeTipsTxt", "您已报名").Expect("TestingTimeTxt", "00:04:").Stop("Review");
-    tour.PassTimeTo(12, 41).Expect("GradeTxt", "人气新星").Expect("CantSignUpImg").Stop("Closed");
+    tour.PassTimeTo(12, 41).Expect("MarqueeTop", "林小满晋升为“人气新星”").Wait(5).StopNow("Acclaimed");
+    tour.ExpectNo("MarqueeTop").Expect("GradeTxt", "人气新星").Expect("CantSignUpImg").Stop("Closed");
     FollowResultLink(tour, "考核通过");
     tour.Expect("EmptyTxtRight").Stop("GradeSignResultMailPop").BackTo("MainUI").Tap("BtnGrade");
 
