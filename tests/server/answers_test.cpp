@@ -155,7 +155,7 @@ TEST_F(Answers, CountWhatTheMainLineAsksFor) {
         if (item.Id != 100) Command("addprop " + std::to_string(item.Id) + " 100000");
     }
     for (const auto& row : Core::XProto::ConfigService::Instance().TaskCfgList) {
-        if (row.Id > 1017) break;  // the boss alone wins no further
+        if (row.Id == 1018) break;  // the boss alone wins no further
         ASSERT_EQ(current().task_id(), row.Id);
         if (const auto deed = deeds.find(row.Cond1Type); deed != deeds.end()) {
             EXPECT_EQ(current().task_status(), 1) << row.Desc1;

@@ -86,7 +86,7 @@ void Newcomer::Play() {
         kinds.insert(task.Cond1Type);
         Finish(task);
         const uint64_t taken = tour.Server().now - begun;
-        WatchSideStories();
+        WatchSideStory();
         LookAtNewSystems();
         std::cout << eng::Format("{0} after {1:F1} h of the clock: level {2}, power {3}, {4} new, {5:F0} min played",
                                  task.Id, static_cast<double>(taken) / server::kHour, Level(),

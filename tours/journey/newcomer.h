@@ -43,7 +43,7 @@ private:
     // newcomer_tasks.cpp
     void Attempt(const Task& task);
     void Watch(int part);
-    void WatchSideStories();
+    void WatchSideStory();
     void SignContract();
     void JoinPlatformAndGuild();
 

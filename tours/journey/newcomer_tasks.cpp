@@ -45,18 +45,17 @@ void Newcomer::Watch(int part) {
     Until(eng::Format("the end of part {}", part), [&] { return HasWatched(part); });
 }
 
-// No task asks for the rest of the first chapter, in which she meets her fans.
-void Newcomer::WatchSideStories() {
-    for (const int part : {20103, 20104}) {
-        const int task = ConfigService::Instance().PlotReviewPartCfgList.GetOne(part)->TaskID;
-        if (HasWatched(part) || !server::IsTaskDone(tour.Me(), task)) continue;
-        Aside([&] {
-            Tap("BtnOnHook");
-            while (tour.Shows("TargetFrontBtn"))
-                Tap("TargetFrontBtn");
-            Watch(part);
-        });
-    }
+// No task asks for the end of the first chapter.
+void Newcomer::WatchSideStory() {
+    constexpr int kPart = 20104;
+    const int task = ConfigService::Instance().PlotReviewPartCfgList.GetOne(kPart)->TaskID;
+    if (HasWatched(kPart) || !server::IsTaskDone(tour.Me(), task)) return;
+    Aside([&] {
+        Tap("BtnOnHook");
+        while (tour.Shows("TargetFrontBtn"))
+            Tap("TargetFrontBtn");
+        Watch(kPart);
+    });
 }
 
 void Newcomer::SignContract() {
