@@ -3,6 +3,7 @@
 #include "config/config_service.h"
 #include "proto/game_message.pb.h"
 #include "server/cards/cards.h"
+#include "server/clock.h"
 #include "server/commands.h"
 #include "server/items/items.h"
 #include "tests/random_play/played_game.h"
@@ -69,8 +70,13 @@ void Prosper(PlayedGame& game) {
 
 }  // namespace
 
-// Much is open only at some hours, and most of it in the evening.
+// Much is open only at some hours, and most of it in the evening. Sometimes she stays for what comes next.
 void PassTime(PlayedGame& game) {
+    if (game.Chance(3)) {
+        const int minutes = game.random.Range(1, 30);
+        game.Say("on the server {} minutes pass", minutes);
+        return game.server.Advance(static_cast<uint64_t>(minutes) * server::kMinute);
+    }
     const int hour = game.Chance(2) ? game.random.Range(18, 24) : game.random.Range(0, 24);
     const int minute = game.random.Range(0, 60);
     game.Say("on the server it becomes {}:{}", hour, minute);

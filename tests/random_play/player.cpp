@@ -5,6 +5,8 @@
 #include "engine/ui/scroll_view.h"
 #include "tests/random_play/luck.h"
 #include "tours/sight.h"
+#include "tours/social/links.h"
+#include "ui/texts/link_image_text.h"
 
 std::vector<eng::Node*> ControlsInReach() {
     std::vector<eng::Node*> controls;
@@ -30,8 +32,14 @@ void Player::Act() {
 }
 
 void Player::TapSomething() {
-    const eng::Node* chosen = m_Curiosity.Choose(m_Game.tour.FrontForm(), ControlsInReach(), m_Game.random);
-    chosen ? Tap(chosen->Path(), sight::PixelOf(chosen)) : Tap("", AnyPlace());
+    std::vector<Tappable> things;
+    for (const eng::Node* control : ControlsInReach())
+        things.push_back({control, sight::PixelOf(control)});
+    for (LinkImageText* text : sight::AllShown<LinkImageText>()) {
+        if (const auto pixel = tours::PixelOfLink(*text)) things.push_back({text->node, *pixel});
+    }
+    const Tappable* chosen = m_Curiosity.Choose(m_Game.tour.FrontForm(), things, m_Game.random);
+    chosen ? Tap(chosen->node->Path(), chosen->pixel) : Tap("", AnyPlace());
 }
 
 void Player::Tap(const std::string& control, eng::Vec2 pixel) {
