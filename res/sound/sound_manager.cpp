@@ -3,6 +3,7 @@
 #include "core/game_init.h"
 #include "core/local_data_save.h"
 #include "core/log.h"
+#include "engine/loop/clock.h"
 #include "engine/media/sound.h"
 #include "net/web_request_util.h"
 #include "res/path_manager.h"
@@ -44,6 +45,7 @@ void SoundManager::Init(const eng::Callback<>& act) {
 void SoundManager::InitCompoent() {
     Node* sounds = Node::Create("Sounds", GameInit::gameRoot.Get());
     sounds->Add<eng::SoundInit>();
+    m_FrameOfEffect.clear();
     m_ListenerBGM = MakeListener(sounds, "listenerBGM", 1);
     m_ListenerSE = MakeListener(sounds, "listenerSE", 2);
     m_ListenerPlot = MakeListener(sounds, "listenerPlot", 3);
@@ -165,6 +167,8 @@ float SoundManager::GetPlotDurtion(const std::string& name) const {
 
 void SoundManager::PlaySESound(uint32_t soundID) {
     if (!m_ListenerSE) return Log::Error("SE还未初始化");
+    const int64_t frame = eng::Clock::Frame();
+    if (std::exchange(m_FrameOfEffect[soundID], frame) == frame) return;
     LoadSound(soundID);
     Sound::Post(soundID, m_ListenerSE.Get());
 }

@@ -2,6 +2,7 @@
 // known by their ids (SoundEventIds); their bank is loaded when the first of them is played.
 #pragma once
 
+#include <map>
 #include <set>
 
 #include "core/singleton_class.h"
@@ -35,7 +36,7 @@ public:
     uint32_t PlotStringToUint(const std::string& name) const;
     float GetPlotDurtion(const std::string& name) const;  // seconds
 
-    void PlaySESound(uint32_t soundID);
+    void PlaySESound(uint32_t soundID);  // once a frame: a blow that hits five sounds like one, not five times as loud
     void StopSESound();
 
     void StopAll();
@@ -51,6 +52,7 @@ private:
     eng::Ref<eng::Node> m_ListenerBGM, m_ListenerSE, m_ListenerPlot;
     SoundDescription m_Description;
     std::set<std::string> m_LoadBankList;
+    std::map<uint32_t, int64_t> m_FrameOfEffect;  // in which each was heard last
 
     // Events, 0 for none.
     uint32_t m_LastBGMSoundID = 0;

@@ -89,6 +89,16 @@ TEST(SoundManager, OneVoiceSpeaksAtATime) {
     EXPECT_EQ(sounds->GetPlotDurtion("CLICK"), 0);
 }
 
+TEST(SoundManager, FiveHitsAtOnceSoundLikeOne) {
+    Sounds sounds;
+    for (int frame = 0; frame < 2; ++frame) {
+        for (int hit = 0; hit < 5; ++hit)
+            sounds->PlaySESound(SoundId("CLICK"));
+        sounds.app.Run(0.1);
+    }
+    EXPECT_THAT(Sound::Posted(), ElementsAre("CLICK", "CLICK"));
+}
+
 TEST(SoundManager, TheGameStartsWithABrokenDescription) {
     const std::string whole = Describe();
     std::string badNumber = whole;
