@@ -100,7 +100,8 @@ void BreakThrough(Player& player, const CS_ROLE_BREAKTHROUGH& request) {
         [&](const auto& other) { return other.BreakID == row.BreakID && other.BreakLevel == card.breakthrough() + 1; });
     if (!step) throw Refusal{ErrorCode::EcRoleNoBreak};
     if (card.level() < step->NeedLevel) throw Refusal{ErrorCode::EcRoleLevelUnqualified};
-    Take(player, {{step->CostItemID1, step->ItemID1Num}, {row.TransItem, step->ItemID2Num}, {kSilver, step->CoseCoin}});
+    const int debris = row.TransItem ? step->ItemID2Num : 0;  // there is none of the player's own card
+    Take(player, {{step->CostItemID1, step->ItemID1Num}, {row.TransItem, debris}, {kSilver, step->CoseCoin}});
     card.set_breakthrough(step->BreakLevel);
     if (step->UpUltimateSkill) {
         card.set_ultimate_skill_level(step->UpUltimateSkill);

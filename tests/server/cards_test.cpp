@@ -76,6 +76,12 @@ TEST_F(CardRules, AddAStepsGainsAndRaiseTheSkillInUse) {
     EXPECT_EQ(Last<SC_ROLE_ATTR>().role_attr().hp(), hp + hp / 10);
 }
 
+TEST_F(CardRules, AskNoDebrisOfTheOwnCard) {
+    Command("setlevel 40");
+    Command("addprop 160007 100");
+    EXPECT_EQ(Try<CS_ROLE_BREAKTHROUGH>("role_uuid: 101"), 0);
+}
+
 TEST_F(CardRules, CountOnlyAChallengeThatWasWon) {
     EXPECT_EQ(Try<CS_ROLE_QUALITY_PROPS>(), 0);
     const NTF_ROLE_POS_LIST team = Me().Get<NTF_ROLE_POS_LIST>();
