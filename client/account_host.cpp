@@ -6,9 +6,11 @@
 #include "engine/base/format.h"
 #include "engine/base/text_file.h"
 #include "engine/host/files.h"
+#include "engine/host/store.h"
 #include "ui/overlays/msg_center.h"
 
 static constexpr const char* kFile = "Accounts.txt";
+static constexpr const char* kLastAccount = "AccountHost_Last";
 static constexpr size_t kIdNumberLength = 18;
 
 static void Answer(const char* method, const std::string& text) {
@@ -31,6 +33,10 @@ AccountHost::AccountHost() {
         m_Accounts.push_back(account);
     }
     if (m_Accounts.empty()) throw eng::Error(eng::Format("{} names no accounts", kFile));
+    const std::string last = eng::Store::Get(kLastAccount, std::string());
+    for (size_t i = 0; i < m_Accounts.size(); ++i) {
+        if (m_Accounts[i].id == last) m_Present = i;
+    }
 }
 
 void AccountHost::OnCall(const std::string& method, const std::vector<std::string>& texts) {
@@ -62,6 +68,7 @@ void AccountHost::OfferNext() {
 void AccountHost::TakeNext() {
     m_Present = (m_Present + 1) % m_Accounts.size();
     const Account& account = m_Accounts[m_Present];
+    eng::Store::Set(kLastAccount, account.id);
     if (account.verified) {
         Answer("Message_UserCenterChangeAccount",
                eng::Format("{}|{}|local|{}", account.id, std::time(nullptr), account.age));

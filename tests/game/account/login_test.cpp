@@ -306,6 +306,9 @@ TEST_F(Login, AccountsOfThisMachineNeedNoPublisher) {
     client->Tap("BtnUserCenter").Tap("ConfirmBtn").Tap("ClickPlatBtn");
     EXPECT_EQ(Await<CS_LOGIN>(first).open_id(), "32");
     EXPECT_NE(Await<CS_SELECT_PLAYER>(first).player_id(), 0u);
+    eng::Host::Use(std::make_shared<AccountHost>());  // as after a restart
+    GameBeginUI::SdkDoing();
+    EXPECT_EQ(HostMessageBridge::orvoplat_uid, "32");
 }
 
 TEST(ServerList, CanBeAskedForAgain) {
