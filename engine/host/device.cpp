@@ -87,6 +87,7 @@ void Device::Ask() {
     }
     Replace(model, Fact("/sys/class/dmi/id/product_name"));
     platform = SDL_GetPlatform();
+    screenKeyboard = SDL_HasScreenKeyboardSupport() == SDL_TRUE;
     memory = SDL_GetSystemRAM();
     processors = SDL_GetCPUCount();
     Replace(processorType, Fact("/proc/cpuinfo", "model name"));

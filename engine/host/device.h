@@ -26,6 +26,8 @@ public:
     int32_t processorFrequency = 0;  // MHz
     std::string processorType = "unknown";
 
+    bool screenKeyboard = false;  // covers the lower part of the screen while a text is typed
+
     int32_t graphicsId = 0;
     std::string graphicsName = "software";
     int32_t graphicsVendorId = 0;

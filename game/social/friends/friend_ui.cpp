@@ -5,6 +5,7 @@
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/tool_kit.h"
+#include "engine/host/device.h"
 #include "game/account/player_role_info.h"
 #include "proto/game_message.pb.h"
 
@@ -133,6 +134,7 @@ void FriendUI::OnTalkInfoNtf() {
 
 // The on-screen keyboard must not hide what is typed.
 void FriendUI::OnFriendInputShow(const GEvent& event) {
+    if (!eng::Device::Instance().screenKeyboard) return;
     constexpr float kRaisedY = 3, kMoveSeconds = 0.1f;
     const float y = event.GetData<int>(0) == FriendChatUI::kEditBegan ? kRaisedY : 0;
     m_LayerMove.Complete();

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "core/data_access.h"
+#include "engine/host/device.h"
 #include "game/account/player_role_info.h"
 #include "game/social/friend_model.h"
 #include "game/social/friends/tree_friend_nodes.h"
@@ -59,6 +60,18 @@ TEST(Friends, TheTimeStandsOnlyAfterAPause) {
         shown += talk->Child(talk->ChildCount() - 1)->Find("TimeTxt")->ActiveSelf() ? "+" : "-";
     }
     EXPECT_EQ(shown, "+-+-+");
+}
+
+TEST(Friends, MakeRoomForAKeyboardOnlyWhereTheScreenHasOne) {
+    OnlineClient client;
+    client.Open("FriendUI").Wait(1);
+    const eng::Node* layer = eng::Node::FindAnywhere("LayerTrans");
+    for (const bool hasOne : {false, true}) {
+        eng::Device::Instance().screenKeyboard = hasOne;
+        EventManager::Send("FriendInputShow", 0);
+        client.Wait(1);
+        EXPECT_EQ(layer->Position().y > 1, hasOne);
+    }
 }
 
 TEST(Friends, WhoWritesBesidesTheOpenTalkGetsADot) {
