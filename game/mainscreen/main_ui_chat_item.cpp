@@ -15,11 +15,14 @@ namespace CUI::View {
 
 constexpr int kSystemChannel = 1;
 
-// Links can only be followed in the chat itself; their words stay.
-static std::string WithoutLinkTags(std::string text) {
-    for (const std::string_view tag : {"<a href=", "</a"}) {
+// Links can only be followed in the chat itself, and pictures only be seen there; words stay.
+static std::string InWords(const NTF_CHAT_MSG_GET& message) {
+    if (message.emoji_type() != 0) return "[贴纸]";
+    std::string text = message.send_msg();
+    constexpr std::pair<std::string_view, std::string_view> kTags[] = {{"<a href=", ""}, {"</a", ""}, {"<%", "[表情]"}};
+    for (const auto& [tag, word] : kTags) {
         for (size_t at = 0, end = 0; (at = text.find(tag, at)) != text.npos && (end = text.find('>', at)) != text.npos;)
-            text.erase(at, end + 1 - at);
+            text.replace(at, end + 1 - at, word);
     }
     return text;
 }
@@ -44,7 +47,7 @@ void MainUIChatItem::MainChatTalkInfoNtf(const GEvent& event) {
 // What players have typed must not change how the screen looks.
 void MainUIChatItem::Show(const NTF_CHAT_MSG_GET& message, Image* label, TextBase* line) {
     const bool isSystem = message.channel_id() == kSystemChannel;
-    const std::string words = WithoutLinkTags(message.send_msg());
+    const std::string words = InWords(message);
     const std::string text = isSystem ? words : RichEscape(words);
     const std::string& name = message.sender_info().name();
     line->SetText(name.empty() ? text : Format("<color=#99c9c9>[{0}]</color>{1}", RichEscape(name), text));

@@ -33,7 +33,7 @@ class ChatUI final : public BasePop {
     void Display() override;
     void OnDisplay() override;
     void OnHide() override;
-    void OnClickMask(CustomButton*) override { Show(false); }
+    void OnClickCloseBtn(CustomButton*) override { Show(false); }
 
     void OnTabSelected(CustomToggle* tab);
     void ChatInfoNtf(const GEvent& event);

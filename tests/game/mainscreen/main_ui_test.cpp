@@ -1,5 +1,6 @@
 #include "game/mainscreen/main_ui.h"
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include <filesystem>
@@ -171,6 +172,11 @@ TEST_F(MainScreen, ShowsTheLastTwoChatMessages) {
     Say(1, "", "欢迎");
     EXPECT_EQ(client.Text("LXStext1"), "欢迎");
     EXPECT_EQ(client.Text("LXStext2"), "<color=#99c9c9>[阿树]</color>" + eng::RichEscape("<size=90>大家好"));
+    PlayerRoleInfo::PlayerId = 7;
+    Say(2, "我", "banban2", 7);
+    EXPECT_THAT(client.Text("LXStext1"), testing::EndsWith("[贴纸]"));
+    Say(2, "我", "走<%2>");
+    EXPECT_THAT(client.Text("LXStext1"), testing::EndsWith("走[表情]"));
 }
 
 TEST(MainScreenWay, LeadsOutIntoTheCityAndBack) {
