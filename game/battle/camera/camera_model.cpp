@@ -7,6 +7,7 @@
 #include "engine/loop/calls.h"
 #include "game/battle/camera/camera_manager.h"
 #include "game/battle/fight_model.h"
+#include "game/battle/fighter/spine_buff_layer_manager.h"
 #include "game/battle/hud/blood_num_ctrl.h"
 #include "game/battle/hud/ultimate_skill_name_show.h"
 #include "game/battle/scene/card_world.h"
@@ -218,6 +219,7 @@ void CameraModel::ResetView() {
 void CameraModel::ShowScenery(bool isShow) {
     IsShowSceneMask(!isShow);
     FightInit::Instance->sceneLayer->SetActive(isShow);
+    FightInit::Instance->spineBuffLayerManager->ShowMarks(isShow);
 }
 
 void CameraModel::ShowShowAllShadow() {

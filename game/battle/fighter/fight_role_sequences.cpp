@@ -6,6 +6,7 @@
 #include "game/battle/fighter/fight_role.h"
 #include "game/battle/fighter/skill_ids.h"
 #include "game/battle/fighter/skill_sequences.h"
+#include "game/battle/fighter/spine_buff_layer_manager.h"
 #include "game/battle/fighter/spine_loader.h"
 #include "game/battle/hud/blood_num_ctrl.h"
 #include "game/battle/hud/ultimate_skill_name_show.h"
@@ -128,6 +129,7 @@ void FightRole::OtherHide() {
     FightManager::Instance->effectEnd = false;
     HandOverFilming();
     FightInit::Instance->sceneLayer->SetActive(false);
+    FightInit::Instance->spineBuffLayerManager->ShowMarks(false);
 }
 
 // The camera of an effect is there a frame after its request. Until then this one goes on.

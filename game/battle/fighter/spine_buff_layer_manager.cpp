@@ -48,6 +48,14 @@ void SpineBuffLayerManager::RemoveBuff(int roleId, const std::string& removeName
     if (const auto mark = buffEffectsDic[roleId].extract(removeName)) eng::Destroy(mark.mapped().node);
 }
 
+void SpineBuffLayerManager::ShowMarks(bool isShow) {
+    for (const auto& [roleId, marks] : buffEffectsDic) {
+        for (const auto& [name, mark] : marks) {
+            if (mark.node) mark.node->SetActive(isShow);
+        }
+    }
+}
+
 void SpineBuffLayerManager::Clear() {
     buffEffectsDic.clear();  // the marks go with the figures
 }

@@ -9,7 +9,8 @@ class SpineBuffLayerManager final : public eng::Component {
 public:
     void LoadSpineBuff(const std::string& name, eng::Node* trans, int roleId);  // on the layer of that node
     void RemoveBuff(int roleId, const std::string& removeName);
-    void Clear();  // the wave is over
+    void ShowMarks(bool isShow);  // those that are worn now; in a close-up they would cover faces
+    void Clear();                 // the wave is over
 
 private:
     struct Mark {
