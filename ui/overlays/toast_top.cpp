@@ -4,6 +4,7 @@
 
 #include "engine/loop/calls.h"
 #include "engine/ui/group.h"
+#include "ui/framework/ui_manager.h"
 
 ENG_CLASS(ToastItem, eng::Component)
 ENG_CLASS(ToastTop, eng::Component)
@@ -13,6 +14,9 @@ namespace CUI::View {
 constexpr float kRise = 100;
 constexpr float kRiseSeconds = 0.2f;
 constexpr float kFadeSeconds = 0.15f;
+
+constexpr float kHeight = -180;  // the first comes to rest below the title of the smallest pop-up
+constexpr float kHeightBelowRewards = -440;
 
 constexpr float kWidestText = 800;
 constexpr Vec2 kTextMargin{32, 14};
@@ -44,8 +48,15 @@ void ToastItem::ResetUI() {
     IsDuration = false;
 }
 
+void ToastTop::Place() {
+    if (!s_Instance) return;
+    const bool overRewards = UIManager::Instance().IsUIShow("RewardsUI");
+    s_Instance->m_Items->SetAnchoredPosition({0, overRewards ? kHeightBelowRewards : kHeight});
+}
+
 void ToastTop::ShowInfo(const std::string& desc, float duration) {
     node->ToLast();  // above alerts, too
+    Place();
     for (size_t i = 0; i < m_ItemList.Size(); ++i) {
         ToastItem* item = m_ItemList[i];
         if (item->IsDuration) continue;

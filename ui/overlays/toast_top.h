@@ -31,9 +31,14 @@ private:
 class ToastTop final : public Component {
 public:
     void ShowInfo(const std::string& desc, float duration);
+    static void Place();  // below new things while those are shown
+
+    void OnCreate() override { s_Instance = this; }
 
 private:
+    Widget<Node> m_Items{this, "Items"};
     WidgetList<ToastItem> m_ItemList{this, "Item"};
+    static inline Ref<ToastTop> s_Instance;
 };
 
 }  // namespace CUI::View

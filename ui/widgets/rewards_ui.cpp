@@ -8,6 +8,7 @@
 #include "ui/framework/ui_manager.h"
 #include "ui/framework/ui_nodes_manager.h"
 #include "ui/framework/ui_pop_event_manager.h"
+#include "ui/overlays/toast_top.h"
 
 ENG_CLASS(RewardsUI, BaseEventPop)
 
@@ -31,6 +32,7 @@ void RewardsUI::OpenUI(const Items& items, const Callback<>& onclose) {
     if (!form) return;
     form->SetUI(items);
     form->OnCloseCallback = onclose;
+    ToastTop::Place();
 }
 
 void RewardsUI::OpenQueued(const GEvent& event) {
