@@ -31,7 +31,10 @@ void ConfigTable::Load(std::string_view bytes) {
     Take(RowBlock(m_Type));
     try {
         ProtoStream stream(bytes);
-        const int count = std::max(stream.ReadCount(), 0);
+        int count = stream.ReadCount();
+        // A text that a server sends in place of the table can begin like this too.
+        if (count < 0 && stream.Available() > 0) throw std::out_of_range("capacity");
+        count = std::max(count, 0);
         stream.TakeRoom(count, m_Type.size);
         RowBlock rows(m_Type, count);
         for (int i = 0; i < count; i++)

@@ -23,6 +23,10 @@ struct Vec3 {
     int A, B, C;
 };
 
+struct KeyValue {
+    int Key, Value;
+};
+
 template <class T>
 struct ColumnList : std::vector<T> {
     using std::vector<T>::vector;

@@ -113,7 +113,7 @@ void RowType::Decode(void* row, ProtoStream& stream) const {
     static_cast<Model::ConfigBase*>(row)->Id = stream.ReadInt();
     for (int fields = stream.ReadFixedShort(); fields > 0; fields--) {
         const int key = stream.ReadInt();
-        const int tag = key >> 3;
+        const int tag = key >> ProtoDefine::TAG_TYPE_BITS;
         const int column = tag > 0 && tag < static_cast<int>(m_ByTag.size()) ? m_ByTag[tag] : -1;
         if (column < 0) {
             stream.ReadUnknow(key);
@@ -125,7 +125,7 @@ void RowType::Decode(void* row, ProtoStream& stream) const {
 
 void RowType::Encode(const void* row, ProtoStream& stream) const {
     stream.WriteInt(static_cast<const Model::ConfigBase*>(row)->Id);
-    const std::size_t start = stream.ToArray().size();
+    const std::size_t start = stream.Position;
     stream.WriteFixedShort(0);
     int fields = 0;
     for (const Column& column : m_Columns) {

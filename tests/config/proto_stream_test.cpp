@@ -54,6 +54,26 @@ TEST(ProtoStream, PacksNumbers) {
     EXPECT_EQ(ProtoStream(lowest.ToArray()).ReadLong(), INT64_MIN);
 }
 
+TEST(ProtoStream, PacksLists) {
+    const Model::ColumnList<int64_t> numbers{1, INT64_MIN};
+    const Model::ColumnList<Model::KeyValue> objects{{5, 0}, {0, -7}};
+    ProtoStream stream;
+    EXPECT_EQ(stream.Write(1, numbers) + stream.Write(2, objects) + stream.Write(3, Model::IntList()), 2);
+    EXPECT_EQ(stream.ToArray(), Bytes("1A 04 02 FF FF FF FF FF FF FF FF FF 01 "
+                                      "2E 04 01 00 10 0A 01 00 20 0D"));
+    stream.Position = 1;
+    Model::ColumnList<int64_t> readNumbers;
+    stream.Read(readNumbers);
+    EXPECT_EQ(readNumbers, numbers);
+    stream.Position++;
+    Model::ColumnList<Model::KeyValue> readObjects;
+    stream.Read(readObjects);
+    ASSERT_EQ(readObjects.size(), 2);
+    EXPECT_EQ(readObjects[1].Value, -7);
+    EXPECT_EQ(stream.Available(), 0);
+    EXPECT_THROW(stream.Get(), std::out_of_range);
+}
+
 TEST(ConfigTable, ReadsAndWritesAFile) {
     const std::string file = Bytes("02 06 03 00 10 06 20 E8 07 34 06 61 62 63");
     ConfigList<Model::GuildDepotCfg> table;
@@ -89,6 +109,7 @@ TEST(ConfigTable, SkipsColumnsThatItDoesNotKnow) {
 TEST(ConfigTable, NamesItselfWhenItIsDamaged) {
     const std::pair<std::string_view, std::string> cases[] = {
         {"no bytes", ""},
+        {"an answer in place of the table", R"({"code":404})"},
         {"number without an end", Bytes("80 80 80 80 80 00")},
         {"ends within a row", Bytes("02 06 03 00 10 06 20")},
         {"ends within a text", Bytes("02 06 01 00 34 06 61")},
