@@ -28,13 +28,13 @@ CONFIG_ROW(PlayBarEventCfg, {
     IntList PlotId REFERS_TO(PlotMain2Cfg.PlotId);  // for sex 1, then for sex 2
     IntList GotoStepID;
     IntList ChooseWineStepID;
-    int FitWineID;
-    IntList FitRewardID;
-    int GeneralWineID1;
-    int GeneralWineID2;
-    IntList GeneralRewardID;
-    IntList NotFitRewardID;
-    int TreasureID;
+    int FitWineID REFERS_TO(PlayBarWineCfg.Id);
+    IntList FitRewardID REFERS_TO(DropCfg.DropID);
+    int GeneralWineID1 REFERS_TO(PlayBarWineCfg.Id);
+    int GeneralWineID2 REFERS_TO(PlayBarWineCfg.Id);
+    IntList GeneralRewardID REFERS_TO(DropCfg.DropID);
+    IntList NotFitRewardID REFERS_TO(DropCfg.DropID);
+    int TreasureID REFERS_TO(PlayBarTreasureCfg.Id);
     std::string ShowTips;
 });
 

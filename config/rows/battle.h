@@ -10,7 +10,7 @@ CONFIG_ROW(MainStageCfg, {
     Key StageID REFERS_TO(StagesCfg.StageID);
     std::string Name;
     int TaskID REFERS_TO(TaskCfg.Id);
-    int PrevStageID;
+    int PrevStageID REFERS_TO(MainStageCfg.Id);
     int Preview;
     int Sweep;
     int RecommendFightPower;
@@ -29,11 +29,11 @@ CONFIG_ROW(StagesCfg, {
     std::string Desc;
     int CloseUpBoss;
     IntList DialogueID REFERS_TO(StageDialogueCfg.DialogueID);  // for sex 2, then for sex 1
-    int Monster1;
-    int Monster2;
-    int Monster3;
+    int Monster1 REFERS_TO(MonsterAttrCfg.Id);
+    int Monster2 REFERS_TO(MonsterAttrCfg.Id);
+    int Monster3 REFERS_TO(MonsterAttrCfg.Id);
     int Monster4 REFERS_TO(MonsterAttrCfg.Id);  // the boss
-    int Monster5;
+    int Monster5 REFERS_TO(MonsterAttrCfg.Id);
     int BossPos;
     int MonsterFightPower;
     int RecommendFightPower;

@@ -12,8 +12,8 @@ CONFIG_ROW(FactionRankRewardsCfg, {
     int RankStart;
     int RankEnd;
     int Rewards REFERS_TO(DropCfg.DropID);
-    int SuccMailID;
-    int FailMailID;
+    int SuccMailID REFERS_TO(MailTemplateCfg.Id);
+    int FailMailID REFERS_TO(MailTemplateCfg.Id);
 });
 
 // Advisors for the finalists.
@@ -29,8 +29,8 @@ CONFIG_ROW(FactionShowAdvisorCfg, {
 // Comfort for a losing streak, in ascending order.
 CONFIG_ROW(FactionShowCoLoseCfg, {
     Key CoLose;
-    int Buff1ID;
-    int Buff2ID;
+    int Buff1ID REFERS_TO(GameBuffCfg.Id);
+    int Buff2ID REFERS_TO(GameBuffCfg.Id);
     std::string Desc;
 });
 
@@ -125,7 +125,7 @@ CONFIG_ROW(FactionShowReportCfg, {
 CONFIG_ROW(FactionShowStageCfg, {
     int LowerLevel;
     int UpperLevel;
-    int StageID;
+    int StageID REFERS_TO(StagesCfg.StageID);
     int Score;
 });
 

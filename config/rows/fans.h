@@ -88,7 +88,7 @@ CONFIG_ROW(FansParamsCfg, {
     std::string FemaleInfoDescription;
     int DailyClubRefreshTimes;
     int AddClubRefreshItem REFERS_TO(ItemsCfg.Id);
-    int ZeroBlackReward;
+    int ZeroBlackReward REFERS_TO(DropCfg.DropID);
 });
 
 // Good causes to donate to.

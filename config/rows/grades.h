@@ -46,8 +46,8 @@ CONFIG_ROW(GradeChallengeCfg, {
     IntList PromoteAfterAnimateID REFERS_TO(PlotMain2Cfg.PlotId);
     int BackMail;
     int CloseMail;
-    int SuccessMail;
-    int FailMail;
+    int SuccessMail REFERS_TO(MailTemplateCfg.Id);
+    int FailMail REFERS_TO(MailTemplateCfg.Id);
 });
 
 // Parameters of the arena, all in row 1.

@@ -24,7 +24,7 @@ CONFIG_ROW(ItemsCfg, {
     int MaxLv;
     int UseType;  // 1 amount, 2 choice, 3 opens a form, 4 amount for the own card
     IntList UseParams1 REFERS_TO(DropCfg.DropID);
-    IntList UseParams2;
+    IntList UseParams2 REFERS_TO(DropCfg.DropID);
     int UseLimit;
     int UseConsume;
     int UseConsumeTrans REFERS_TO(UIFormsTableCfg.Id);  // the form of UseType 3

@@ -152,7 +152,7 @@ CONFIG_ROW(JobEventCfg, {
     int UpperLevel;
     int TriggerType;
     std::string Desc;
-    int DropID;
+    int DropID REFERS_TO(DropCfg.DropID);
 });
 
 }  // namespace Velmark::Core::Model

@@ -70,11 +70,11 @@ CONFIG_ROW(PartnerCommissionCfg, {
     int PlotID2 REFERS_TO(PlotMain2Cfg.PlotId);
     int PlotID3 REFERS_TO(PlotMain2Cfg.PlotId);
     int RelationshipID;
-    int Partner1;
-    int Partner2;
-    int Partner3;
+    int Partner1 REFERS_TO(PartnerCfg.Id);
+    int Partner2 REFERS_TO(PartnerCfg.Id);
+    int Partner3 REFERS_TO(PartnerCfg.Id);
     int AddBondage;
-    int DropID;
+    int DropID REFERS_TO(DropCfg.DropID);
     int TriggerBondageLevel;
 });
 
@@ -88,7 +88,7 @@ CONFIG_ROW(PartnerDateCfg, {
     std::string Story;
     int PlotId REFERS_TO(PlotMain2Cfg.PlotId);
     int OpenPartnerLevel;
-    int DropID;
+    int DropID REFERS_TO(DropCfg.DropID);
     int MindRead AT_TAG(11);
     int CostID;
 });
@@ -106,7 +106,7 @@ CONFIG_ROW(PartnerEventCfg, {
     int Cond2Param2;
     std::string TriggerTime;
     int DelayTime;
-    int PartnerID;
+    int PartnerID REFERS_TO(PartnerCfg.Id);
     int InfoID;
     int VisitID REFERS_TO(PartnerVisitCfg.Id);
     int AddBondage;
@@ -118,9 +118,9 @@ CONFIG_ROW(PartnerVisitCfg, {
     int VisitType;  // 1 gift, 2 challenge
     int PlotId REFERS_TO(PlotMain2Cfg.PlotId);
     int StageID;
-    int RewardItem1;
+    int RewardItem1 REFERS_TO(ItemsCfg.Id);
     int RewardCount1;
-    int RewardItem2;
+    int RewardItem2 REFERS_TO(ItemsCfg.Id);
     int RewardCount2;
 });
 

@@ -14,7 +14,7 @@ CONFIG_ROW(PhoneRoleInfoCfg, {
     Key PhoneRoleID;
     std::string Desc;
     std::string Name;
-    int PartnerId;
+    int PartnerId REFERS_TO(PartnerCfg.Id);
     std::string Role;
     int Icon REFERS_TO(IconsCfg.Id);
     int IsGroup;  // 1 group, 2 group of the player's fans
@@ -41,7 +41,7 @@ CONFIG_ROW(PhoneTopicCfg, {
     int AddFansCount;
     int RewardID REFERS_TO(DropCfg.DropID);
     int Giver REFERS_TO(PhoneRoleInfoCfg.Id);
-    int Partner;
+    int Partner REFERS_TO(PartnerCfg.Id);
     int Progress;
     int Intimacy;
 });
@@ -54,7 +54,7 @@ CONFIG_ROW(PhoneChatCfg, {
     int FaceIcon REFERS_TO(IconsCfg.Id);
     IntList NPCTalk REFERS_TO(PhoneTalkCfg.Id);   // in order
     IntList NextChat REFERS_TO(PhoneChatCfg.Id);  // the choices
-    int IntimacyPartner;
+    int IntimacyPartner REFERS_TO(PartnerCfg.Id);
     int Intimacy;
 });
 
@@ -136,10 +136,10 @@ CONFIG_ROW(WeiboNPCMessageCfg, {
     int CommentAddBlackRatio;
     int LikeAddFans;
     int LikeAddBlackRatio;
-    int ForwardPartner;
+    int ForwardPartner REFERS_TO(PartnerCfg.Id);
     int ForwardProgress;
     int ForwardIntimacy;
-    int LikePartner;
+    int LikePartner REFERS_TO(PartnerCfg.Id);
     int LikeProgress;
     int LikeIntimacy;
 });
@@ -162,7 +162,7 @@ CONFIG_ROW(WeiboReplyCfg, {
     std::string NPCReplyComment;
     int NPCRelayDelay;
     int AddBlackRatio;
-    int ReplyPartner;
+    int ReplyPartner REFERS_TO(PartnerCfg.Id);
     int ReplyProgress;
     int ReplyIntimacy;
 });

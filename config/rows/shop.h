@@ -48,7 +48,7 @@ CONFIG_ROW(ShopItemCfg, {
 
 // Price of the n-th refresh of the debris shop.
 CONFIG_ROW(ShopRefleshCfg, {
-    int ShopID;
+    int ShopID REFERS_TO(ShopCfg.Id);
     int LowerTimes;
     int UpperTimes;
     int Currency;
@@ -67,7 +67,7 @@ CONFIG_ROW(RecruitBaseCfg, {
     int ItemCount;
     int DropID REFERS_TO(DropCfg.DropID);
     int GuarTimes;
-    int GuarDrop;
+    int GuarDrop REFERS_TO(DropCfg.DropID);
     int ExtraRation;
     int ExtraAdd;
     int TreasureID REFERS_TO(RecruitTreasureCfg.Id);
@@ -85,7 +85,7 @@ CONFIG_ROW(RecruitFreeCfg, {
 // Boxes for many draws.
 CONFIG_ROW(RecruitTreasureCfg, {
     Key TreasureID;
-    int RecruitID;
+    int RecruitID REFERS_TO(RecruitBaseCfg.Id);
     int NextTreasure REFERS_TO(RecruitTreasureCfg.Id);
     std::string Desc;
     int RecruitTimes;

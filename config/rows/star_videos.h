@@ -75,7 +75,7 @@ CONFIG_ROW(AVWorksBaseCfg, {
 
 // Chapters of star videos.
 CONFIG_ROW(AVWorksChapCfg, {
-    int ThemeID;
+    int ThemeID REFERS_TO(AVWorksBaseCfg.Id);
     std::string Note;
     int Chapter;
     int HighOrEnd;  // 1 theme song, 2 ending

@@ -13,7 +13,7 @@ CONFIG_ROW(TowerFloorCfg, {
     IntList Line3;
     IntList Line4;
     IntList Line5;
-    int SweepDrop;
+    int SweepDrop REFERS_TO(DropCfg.DropID);
     int SweepCrit;
     int CritRatio;
     int StageID REFERS_TO(StagesCfg.StageID);
@@ -40,7 +40,7 @@ CONFIG_ROW(TowerGameCfg, {
     std::string Desc;
     int LevelID;
     IntList Score;
-    IntList RewardDrop;
+    IntList RewardDrop REFERS_TO(DropCfg.DropID);
 });
 
 // Buffs that last in the tower.
@@ -80,7 +80,7 @@ CONFIG_ROW(TowerLotCfg, {
     int XiongJi;
     std::string AdaptoDo;
     std::string UnadaptoDo;
-    int DropID;
+    int DropID REFERS_TO(DropCfg.DropID);
     int Weight;
 });
 
