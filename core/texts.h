@@ -35,3 +35,10 @@ inline std::string FillKey(std::string text, std::string_view key, std::string_v
         text.replace(at, place.size(), value);
     return text;
 }
+
+// Texts from servers write a new line as a backslash and an n.
+inline std::string WithLineBreaks(std::string text) {
+    for (size_t at = 0; (at = text.find("\\n", at)) != std::string::npos; ++at)
+        text.replace(at, 2, "\n");
+    return text;
+}

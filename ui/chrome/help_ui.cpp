@@ -1,6 +1,7 @@
 #include "ui/chrome/help_ui.h"
 
 #include "config/config_service.h"
+#include "core/texts.h"
 #include "ui/framework/ui_ext.h"
 #include "ui/framework/ui_nodes_manager.h"
 #include "ui/texts/analytic_link_href.h"
@@ -22,13 +23,6 @@ void HelpUI::InitUI() {
 
 void HelpUI::SetInfo(int detailId) {
     if (const auto* row = ConfigService::Instance().HelpCfgList.GetOne(detailId)) SetInfo(row->Tittle, row->Content);
-}
-
-// Texts from servers write a new line as a backslash and an n.
-static std::string WithLineBreaks(std::string text) {
-    for (size_t at = text.find("\\n"); at != text.npos; at = text.find("\\n", at))
-        text.replace(at, 2, 1, '\n');
-    return text;
 }
 
 void HelpUI::SetInfo(const std::string& title, const std::string& content) {

@@ -4,6 +4,7 @@
 #include "config/config_service.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
+#include "core/texts.h"
 #include "game/stages/lessons/exp_instance_gap_reward_pop.h"
 #include "game/stages/lessons/exp_instance_prepare_pop.h"
 #include "game/stages/lessons/exp_instance_special_pop.h"
@@ -17,12 +18,6 @@
 ENG_CLASS(ExpInstanceUIItem, BaseEventListener)
 
 namespace CUI::View {
-
-static std::string WithLineBreaks(std::string text) {
-    for (size_t at = text.find("\\n"); at != std::string::npos; at = text.find("\\n", at))
-        text.replace(at, 2, "\n");
-    return text;
-}
 
 template <class Pop>
 void ExpInstanceUIItem::Open(const std::string& name) {
