@@ -76,7 +76,7 @@ void BackpackModel::NTF_PropItemStatus(const NTF_PROP_STATUS& message) {
 }
 
 void BackpackModel::UsePropItemRes(const SC_USE_PROP& message) {
-    if (message.result() != 0) Log::Error("使用物品失败");
+    if (message.result() != 0) Log::HarmlessError("使用物品失败");
 }
 
 void BackpackModel::NTF_EquipItemsList(const NTF_EQUIP_LIST& message) {
