@@ -46,7 +46,6 @@ public:
     std::string ToString(std::string_view pattern = "yyyy/M/d H:mm:ss") const;
 
     DateTime AddSeconds(double seconds) const;  // to the nearest millisecond
-    DateTime AddDays(double days) const { return AddSeconds(days * 86'400); }
     TimeSpan operator-(const DateTime& other) const { return {m_Milliseconds - other.m_Milliseconds}; }
 
     auto operator<=>(const DateTime&) const = default;

@@ -16,7 +16,6 @@ public:
     FieldLink(Node* node, std::string_view name);
 
     explicit operator bool() const { return m_Write || m_Field; }  // there is such a value
-    bool Alive() const { return static_cast<bool>(m_Target); }
 
     // Numbers, colours, vectors and flags; what a name or a text holds reads as 0.
     AnimatedValue Read() const;

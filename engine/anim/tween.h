@@ -75,7 +75,6 @@ void KillTweens(const Node* node);
 Tween MoveTo(Ref<Node> node, Vec3 position, float seconds);
 Tween MoveXTo(Ref<Node> node, float x, float seconds);
 Tween MoveYTo(Ref<Node> node, float y, float seconds);
-Tween MoveZTo(Ref<Node> node, float z, float seconds);
 Tween MoveBy(Ref<Node> node, Vec3 offset, float seconds);
 Tween MoveInWorld(Ref<Node> node, Vec3 position, float seconds);
 Tween MoveAlong(Ref<Node> node, std::vector<Vec3> points, float seconds);  // a smooth path through the world

@@ -62,9 +62,6 @@ Tween MoveXTo(Ref<Node> node, float x, float seconds) {
 Tween MoveYTo(Ref<Node> node, float y, float seconds) {
     return Start(kPosition, node, {0, y}, seconds, kY);
 }
-Tween MoveZTo(Ref<Node> node, float z, float seconds) {
-    return Start(kPosition, node, {0, 0, z}, seconds, kZ);
-}
 Tween MoveBy(Ref<Node> node, Vec3 offset, float seconds) {
     if (!node) return {};
     const auto tween = Make(kPosition, node.Get(), offset, seconds);

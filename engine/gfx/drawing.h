@@ -1,5 +1,5 @@
-// Draws what the cameras see. Without a window, pictures are drawn only when somebody looks at them. For the engine's
-// own use.
+// Draws what the cameras see. Without a window, pictures are drawn only when somebody looks at them. For the engine
+// itself, measurements and tests.
 #pragma once
 
 #include <functional>

@@ -111,7 +111,6 @@ void Device::Refresh() {
 }
 
 void Device::SetNeverSleep(bool on) {
-    m_NeverSleep = on;
     if (Headless()) return;
     on ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
 }

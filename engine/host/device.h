@@ -46,7 +46,6 @@ public:
     bool gyroscope = false;  // switched on
     Vec3 rotationRate;       // radians per second about the device's axes
 
-    bool NeverSleep() const { return m_NeverSleep; }
     void SetNeverSleep(bool on);
 
     std::string Clipboard() const;
@@ -60,7 +59,6 @@ private:
     void Ask();      // what never changes
     void Refresh();  // battery and network
 
-    bool m_NeverSleep = false;
     std::string m_Clipboard;
 };
 

@@ -28,7 +28,7 @@ public:
 };
 
 struct Wait {
-    enum Kind : uint8_t { kFrame, kSeconds, kRealSeconds, kEndOfFrame, kOperation };
+    enum Kind : uint8_t { kFrame, kSeconds, kEndOfFrame, kOperation };
     Kind kind = kFrame;
     float seconds = 0;
     std::shared_ptr<const Operation> operation = nullptr;
@@ -40,9 +40,6 @@ inline Wait NextFrame() {
 inline Wait Seconds(float seconds) {
     return {Wait::kSeconds, seconds};
 }  // game time, at least one frame
-inline Wait RealSeconds(float seconds) {
-    return {Wait::kRealSeconds, seconds};
-}  // at least one frame
 inline Wait EndOfFrame() {
     return {Wait::kEndOfFrame};
 }

@@ -82,7 +82,6 @@ void Routines::RunStep(bool endOfFrame) {
         }
         if (entry.frame >= Clock::Frame()) continue;
         if (wait.kind == Wait::kSeconds) wait.seconds -= Clock::Delta();
-        if (wait.kind == Wait::kRealSeconds) wait.seconds -= Clock::RealDelta();
         constexpr float kRounding = 1e-4f;  // thirty frames of 1/30 s are a second
         if (wait.kind == Wait::kOperation ? wait.operation->Done() : wait.seconds <= kRounding) Resume(entry);
     }

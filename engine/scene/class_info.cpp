@@ -3,7 +3,6 @@
 #include <deque>
 #include <map>
 
-#include "engine/base/error.h"
 #include "engine/base/format.h"
 #include "engine/scene/node.h"
 #include "engine/scene/world.h"
@@ -84,13 +83,6 @@ bool ClassInfo::IsA(std::string_view className) const {
 const ClassInfo* FindClass(std::string_view name) {
     const auto found = TheClasses().byName.find(name);
     return found == TheClasses().byName.end() ? nullptr : found->second;
-}
-
-std::vector<const ClassInfo*> AllClasses() {
-    std::vector<const ClassInfo*> all;
-    for (const auto& [name, info] : TheClasses().byName)
-        all.push_back(info);
-    return all;
 }
 
 bool Call(Node* node, std::string_view method, const Value& argument) {

@@ -79,7 +79,6 @@ struct ClassInfo {
 
 // None when no class was registered under that name (without namespaces).
 const ClassInfo* FindClass(std::string_view name);
-std::vector<const ClassInfo*> AllClasses();
 
 // The record of T, also for classes that nobody registered: those have no name, fields or methods of their own.
 template <class T>

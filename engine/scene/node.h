@@ -76,7 +76,6 @@ public:
     void Rotate(Vec3 degrees);  // about its own axes
 
     const Affine& Matrix() const;  // from own units to the world
-    uint32_t MatrixStamp() const;  // changes whenever the matrix does
     Vec3 Position() const { return Matrix() * Vec3(); }
     void SetPosition(Vec3 position);
     Quat Rotation() const;
@@ -99,9 +98,7 @@ public:
     void SetAnchoredPosition(Vec2 position);
     Vec2 SizeDelta() const { return m_SizeDelta; }  // size beyond that of the anchors
     void SetSizeDelta(Vec2 delta);
-    Vec2 OffsetMin() const;  // from the lower left anchor to the lower left corner
-    Vec2 OffsetMax() const;
-    void SetOffsets(Vec2 min, Vec2 max);
+    void SetOffsets(Vec2 min, Vec2 max);  // from the anchors to the lower left and the upper right corner
     float Width() const { return m_Size.x; }
     float Height() const { return m_Size.y; }
     Vec2 Size() const { return m_Size; }
@@ -132,7 +129,6 @@ private:
     Vec2 AnchorPoint() const;
     void UpdateRect();
     void ResizeTo(Vec2 size);
-    void PlaceByLocal(Vec3 position);
 
     Node* m_Parent = nullptr;
     std::vector<Node*> m_Children;
@@ -142,7 +138,6 @@ private:
     bool m_Persistent = false;
     bool m_HasRect = false;
     mutable bool m_MatrixDirty = true;
-    mutable uint32_t m_MatrixStamp = 0;
     uint32_t m_Scene = 0;
 
     Vec3 m_Position;

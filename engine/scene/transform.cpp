@@ -19,7 +19,6 @@ float DivideOr(float value, float by, float otherwise) {
 void Node::MarkMatrix() {
     if (m_MatrixDirty) return;  // then everything below is marked too
     m_MatrixDirty = true;
-    ++m_MatrixStamp;
     for (Node* child : m_Children)
         child->MarkMatrix();
 }
@@ -31,11 +30,6 @@ const Affine& Node::Matrix() const {
         m_MatrixDirty = false;
     }
     return m_Matrix;
-}
-
-uint32_t Node::MatrixStamp() const {
-    Matrix();
-    return m_MatrixStamp;
 }
 
 void Node::SetLocalPosition(Vec3 position) {
@@ -142,7 +136,6 @@ void Node::SetPivot(Vec2 pivot) {
     for (Node* child : m_Children) {
         if (child->m_HasRect) child->UpdateRect();
     }
-    ++m_MatrixStamp;  // the rectangle lies elsewhere now
     TellOfRect(*this);
 }
 
@@ -156,14 +149,6 @@ void Node::SetSizeDelta(Vec2 delta) {
     MakeRect();
     m_SizeDelta = delta;
     UpdateRect();
-}
-
-Vec2 Node::OffsetMin() const {
-    return m_Anchored - m_SizeDelta * m_Pivot;
-}
-
-Vec2 Node::OffsetMax() const {
-    return m_Anchored + m_SizeDelta * (Vec2{1, 1} - m_Pivot);
 }
 
 void Node::SetOffsets(Vec2 min, Vec2 max) {

@@ -91,9 +91,5 @@ void Outline::SetColor(const Color& color) {
     m_Color = color;
     Mark();
 }
-void Outline::SetDistance(float distance) {
-    m_Distance = distance;
-    Mark();
-}
 
 }  // namespace eng

@@ -118,7 +118,6 @@ public:
     const Color& GetColor() const { return m_Color; }
     void SetColor(const Color& color);
     float Distance() const { return m_Distance; }
-    void SetDistance(float distance);
 
     void Change(Mesh&) override {}  // the text does it
 

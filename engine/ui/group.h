@@ -10,7 +10,6 @@ public:
     float alpha = 1;  // of the graphics of a canvas; figures of a stage keep theirs
     bool takesTouches = true;
 
-    bool Interactable() const { return m_Interactable; }
     void SetInteractable(bool interactable);
 
     // Of all groups above the node, its own included.

@@ -26,11 +26,6 @@ void Image::SetSlice(float border) {
     MarkSize();
 }
 
-void Image::SetFill(FillAxis axis) {
-    m_FillAxis = axis;
-    MarkMesh();
-}
-
 void Image::SetFillAmount(float amount) {
     amount = Clamp01(amount);
     if (amount == m_FillAmount) return;

@@ -15,17 +15,14 @@ public:
     void SetSprite(std::shared_ptr<Sprite> sprite);
 
     // Shown instead of the sprite while there is one.
-    const std::shared_ptr<Sprite>& OverrideSprite() const { return m_Override; }
     void SetOverrideSprite(std::shared_ptr<Sprite> sprite);
     const std::shared_ptr<Sprite>& ShownSprite() const { return m_Override ? m_Override : m_Sprite; }
 
     // A sprite with borders is sliced: its corners keep their size. A border of 0 or more replaces the sprite's own,
     // the same on all sides; 0 stretches the whole picture.
-    float Slice() const { return m_Slice; }
     void SetSlice(float border);
 
-    // Shows only a part of the picture, from the left or from below.
-    void SetFill(FillAxis axis);
+    // With an axis only a part of the picture is shown, from the left or from below.
     float FillAmount() const { return m_FillAmount; }
     void SetFillAmount(float amount);  // kept within 0 to 1
 

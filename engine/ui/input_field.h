@@ -27,8 +27,6 @@ public:
     void SetText(std::string text);
     void SelectAll();  // when it gets the focus, so that the next letter takes the place of all
 
-    bool Editing() const { return m_Editing; }
-
     void OnCreate() override;
     void OnDisable() override;
     void OnAnimated() override;

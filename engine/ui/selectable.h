@@ -29,7 +29,6 @@ class Selectable : public Component,
                    public DeselectHandler,
                    public GroupListener {
 public:
-    bool Interactable() const { return m_Interactable; }
     void SetInteractable(bool interactable);
 
     // Its own flag, and no group above that forbids it. A subclass that adds a condition calls UpdateState when that
