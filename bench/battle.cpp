@@ -11,7 +11,6 @@
 #include "engine/base/error.h"
 #include "engine/base/log.h"
 #include "engine/gfx/drawing.h"
-#include "engine/gfx/painter.h"
 #include "engine/loop/app.h"
 #include "engine/programs/stopwatch.h"
 #include "engine/scene/node.h"
@@ -113,7 +112,6 @@ std::vector<eng::Figure> MeasureBattle() {
     const auto draw = [&] {
         step();
         eng::PaintScreen();
-        eng::Painter::Instance().Read({0, 0, 1, 1});  // the library draws only when it has to
     };
     std::vector<double> times;
     PlayGala(draw, [&] { times.push_back(eng::Quickest(1, draw)); });

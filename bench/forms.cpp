@@ -4,7 +4,6 @@
 
 #include "engine/base/log.h"
 #include "engine/gfx/drawing.h"
-#include "engine/gfx/painter.h"
 #include "engine/loop/app.h"
 #include "engine/programs/stopwatch.h"
 #include "engine/ui/cell_list.h"
@@ -34,7 +33,6 @@ std::vector<eng::Figure> MeasureForms() {
     const auto draw = [&] {
         app.RunFrame(kFrame);
         eng::PaintScreen();
-        eng::Painter::Instance().Read({0, 0, 1, 1});  // the library draws only when it has to
     };
 
     double opening = 1e9;

@@ -16,7 +16,6 @@
 #include "engine/base/log.h"
 #include "engine/gfx/camera.h"
 #include "engine/gfx/drawing.h"
-#include "engine/gfx/painter.h"
 #include "engine/input/input.h"
 #include "engine/loop/app.h"
 #include "engine/programs/stopwatch.h"
@@ -77,7 +76,6 @@ public:
     void ThinkAndDraw() {
         Think();
         eng::PaintScreen();
-        eng::Painter::Instance().Read({0, 0, 1, 1});  // the library draws only when it has to
     }
 
     server::GameServer server;

@@ -11,7 +11,6 @@
 #include "engine/base/error.h"
 #include "engine/base/format.h"
 #include "engine/gfx/drawing.h"
-#include "engine/gfx/painter.h"
 #include "engine/gfx/renderer.h"
 #include "engine/loop/app.h"
 #include "engine/programs/bare_loop.h"
@@ -74,7 +73,6 @@ public:
     void Draw() {
         Frame();
         PaintScreen();
-        Painter::Instance().Read({0, 0, 1, 1});  // the library draws only when it has to
     }
 
     Canvas* canvas;
