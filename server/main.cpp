@@ -7,6 +7,7 @@
 #include <fstream>
 
 #include "config/config_service.h"
+#include "core/texts.h"
 #include "engine/base/error.h"
 #include "server/content_server.h"
 #include "server/game_server.h"
@@ -37,7 +38,9 @@ Options ReadArguments(int count, char** arguments) {
         if (i + 1 == count) throw eng::Error(option + " needs a value");
         const std::string value = arguments[i + 1];
         if (option == "--port") {
-            options.server.port = static_cast<uint16_t>(std::stoi(value));
+            const auto port = ParseNumber<uint16_t>(value);
+            if (!port) throw eng::Error(value + " is no port");
+            options.server.port = *port;
         } else if (option == "--samples") {
             options.server.samples = value;
         } else if (option == "--file") {
