@@ -68,8 +68,9 @@ void AccountHost::OfferNext() {
 void AccountHost::TakeNext() {
     m_Present = (m_Present + 1) % m_Accounts.size();
     const Account& account = m_Accounts[m_Present];
-    eng::Store::Set(kLastAccount, account.id);
     if (account.verified) {
+        // Others aren't remembered: who doesn't pass the check would meet it at every start.
+        eng::Store::Set(kLastAccount, account.id);
         Answer("Message_UserCenterChangeAccount",
                eng::Format("{}|{}|local|{}", account.id, std::time(nullptr), account.age));
     } else {

@@ -1,5 +1,5 @@
 // Stands in for the publisher's accounts on a machine that has none: the accounts of data/Accounts.txt log in without a
-// password. The game's account button offers the next one, which then logs in after a restart too.
+// password. The game's account button offers the next one, which then logs in after a restart too, if it is verified.
 #pragma once
 
 #include "engine/base/owner.h"
