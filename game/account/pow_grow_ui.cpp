@@ -19,7 +19,7 @@ constexpr int kRiseSound = 37;
 constexpr Color kRiseEdge = Color::FromBytes(0x48, 0x6C, 0x98);
 constexpr Color kFallEdge = Color::FromBytes(0x8B, 0x08, 0x6B);
 
-constexpr int kSteps = 25;
+constexpr int64_t kSteps = 25;
 constexpr float kStepSeconds = 0.02f;
 constexpr float kStaySeconds = 0.5f;
 constexpr float kShrinkSeconds = 0.2f;
@@ -64,10 +64,10 @@ void PowGrowUI::OnPlayEnd(int32_t step) {
 
 // In equal steps; what they leave over comes last.
 Routine PowGrowUI::Count() {
-    const int steps = std::min(std::abs(m_Grow), kSteps);
-    const int step = m_Grow / steps;
-    int value = m_OldVal;
-    for (int i = 0; i <= steps; ++i) {
+    const int64_t steps = std::min(std::abs(m_Grow), kSteps);
+    const int64_t step = m_Grow / steps;
+    int64_t value = m_OldVal;
+    for (int64_t i = 0; i <= steps; ++i) {
         co_await Seconds(kStepSeconds);
         value += i < steps ? step : m_Grow - step * steps;
         m_PowVal->SetText(std::to_string(value));

@@ -32,8 +32,8 @@ private:
 
     static inline Ref<PowGrowUI> s_Playing;
 
-    int32_t m_OldVal = 0;
-    int32_t m_Grow = 1;  // never 0
+    int64_t m_OldVal = 0;
+    int64_t m_Grow = 1;  // never 0; the sum may not fit the server's 32 bits
     Callback<> m_Callback;
     RoutineHandle m_Counting;
 };
