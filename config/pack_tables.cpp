@@ -41,7 +41,7 @@ std::vector<std::string> PackTables(const fs::path& texts, const fs::path& packe
         const std::string name = file;
         ConfigTable* table = tables.FindTable(file.stem().string());
         if (!table) {
-            mistakes.push_back(name + ": no table has this name");
+            mistakes.push_back(name + ": config/config_service.h has no table of this name");
             continue;
         }
         try {

@@ -31,7 +31,9 @@ const Tables& TheTables() {
 
 int IdOf(MessageType type) {
     const auto found = TheTables().messages.find(type);
-    return found == TheTables().messages.end() ? 0 : found->second.id;
+    if (found != TheTables().messages.end()) return found->second.id;
+    if (type) eng::LogError("{} is missing in proto/message_ids.cpp", NameOf(type));
+    return 0;
 }
 
 // DiscardUnknownFields takes as long as the parsing, since it makes room for unknown fields in all that have none.

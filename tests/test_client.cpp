@@ -143,6 +143,7 @@ TestClient& TestClient::Wait(double seconds) {
 
 std::string TestClient::Text(const std::string& name) const {
     const eng::Node* node = FindVisible(name);
+    if (!node) ADD_FAILURE() << "there is no " << name;
     const auto texts = node ? node->Below<eng::TextBase>() : std::vector<eng::TextBase*>();
     return texts.empty() ? "" : texts.front()->GetText();
 }

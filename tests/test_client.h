@@ -31,7 +31,7 @@ public:
                                                     : nullptr;
     }
 
-    // The first text on the node or below it.
+    // The first text on the node or below it. A failure when there is no such node.
     std::string Text(const std::string& name) const;
     bool Shows(const std::string& name) const;  // a node of that name is visible
 

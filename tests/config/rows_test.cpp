@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <set>
 #include <sstream>
 #include <tuple>
 
@@ -43,13 +44,14 @@ std::string Describe(const RowType& type) {
 }
 
 TEST(RowClasses, KeepTheNumbersOfTheirColumns) {
-    std::vector<std::string> described;
+    std::set<std::string> described;
     for (const ConfigTable* table : AllTables().tables)
-        described.push_back(Describe(table->Type()));
-    std::vector<std::string> expected(std::begin(kColumnNumbers), std::end(kColumnNumbers));
-    std::sort(described.begin(), described.end());
-    std::sort(expected.begin(), expected.end());
-    EXPECT_EQ(described, expected);
+        described.insert(Describe(table->Type()));
+    const std::set<std::string> agreed(std::begin(kColumnNumbers), std::end(kColumnNumbers));
+    for (const std::string& table : described)
+        EXPECT_TRUE(agreed.contains(table)) << "tests/config/column_numbers.h lacks this: " << table;
+    for (const std::string& table : agreed)
+        EXPECT_TRUE(described.contains(table)) << "no row class has these columns any more: " << table;
 }
 
 // A different value for each number that it is asked for.

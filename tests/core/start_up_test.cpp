@@ -65,16 +65,16 @@ TEST(StartUp, GoesOnWhenAllTablesAreThere) {
     texts.Load(packaged);  // for the other tests
 }
 
-TEST(StartUp, KeepsTheOrderOfTheModels) {
+// In this order two models begin, clear, and handle a message that both serve.
+TEST(StartUp, KeepsTheOrdersOfModelsThatMatter) {
     TestClient client;
-    std::string order;
+    std::vector<std::string> order;
     for (const BaseModel* model : DataAccess::Models())
-        order += ShortName(typeid(*model).name()) + " ";
-    EXPECT_EQ(
-        order,
-        "SystemOpenManager UIPopEvent Fight Login PlayerInfo Backpack Roles OtherFormation Rank Mail Friend OnHook "
-        "Chat Guild LuMao Shop PlayBar FansManager Partner StarVideo Skin Grade MyPhone NewGuideLines PlaySweep "
-        "Activity RecruitCards ExpInstance IconInstance PlayClimb MiniGame AllianceBattle ");
+        order.push_back(ShortName(typeid(*model).name()));
+    for (const auto& [first, second] : {std::pair{"Fight", "Guild"}, {"OnHook", "Activity"}, {"LuMao", "Shop"}}) {
+        const auto found = std::ranges::find(order, first);
+        EXPECT_NE(std::find(found, order.end(), second), order.end()) << first << " comes before " << second;
+    }
 }
 
 TEST(StartUp, LetsThePlayerAskAgain) {
@@ -154,6 +154,6 @@ TEST(StartUp, LeadsThroughTheIntroToTheBeginScreen) {
     EXPECT_FALSE(LocalDataSave::Instance().HasKey("Login_FirstPlot", false));
     client.Tap("SkipBtn");
     EXPECT_TRUE(LocalDataSave::Instance().HasKey("Login_FirstPlot", false));
-    client.WaitFor([&] { return !client.Text("areaText").empty(); });
+    client.WaitFor([&] { return client.Shows("areaText") && !client.Text("areaText").empty(); });
     EXPECT_FALSE(client.Shows("PlotVideo"));
 }

@@ -98,7 +98,8 @@ TEST_F(Playing, ShowsAllNewsOfOneMomentOneAfterTheOther) {
     std::string order;
     for (double time = 0; time < 20; time += 0.5) {
         client.Wait(0.5);
-        std::string shown = client.Text("BannerText");  // of a system, which closes by itself
+        std::string shown;
+        if (client.Shows("BannerText")) shown = client.Text("BannerText");  // of a system, which closes by itself
         for (const char* name : {"UpgradeGrowUI", "RoleDisplayPop", "RewardsUI", "PartnerVisitPop"})
             shown += client.Shows(name) ? name : "";
         if (!shown.empty() && !order.ends_with(shown + " ")) order += shown + " ";

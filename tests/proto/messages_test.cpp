@@ -44,7 +44,7 @@ TEST(Messages, DropFieldsOfNewerServersAndRefuseBrokenOnes) {
 TEST(Messages, HaveTheAgreedSchema) {
     google::protobuf::FileDescriptorProto schema;
     Velmark::NTF_SYNC_TIME::descriptor()->file()->CopyTo(&schema);
-    EXPECT_EQ(schema.ByteSizeLong(), 38231u);
+    EXPECT_EQ(schema.ByteSizeLong(), 38231u) << "New messages and fields change the size. Old ones stay as they are.";
 }
 
 TEST(Enums, AreNamedWithoutTheirOwnPrefix) {

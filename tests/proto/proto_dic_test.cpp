@@ -8,7 +8,7 @@
 
 using namespace Velmark;
 
-// Servers and clients of all versions rely on these numbers. A new message changes the sum; an old one may never move.
+// Servers and clients of all versions rely on these numbers.
 TEST(ProtoDic, KeepsTheIdsOfTheProtocol) {
     uint64_t sum = 0xcbf29ce484222325;  // FNV-1a of "1 Velmark.NTF_HEARTBEAT\n2 Velmark.CS_HEARTBEAT\n…"
     int known = 0;
@@ -23,7 +23,7 @@ TEST(ProtoDic, KeepsTheIdsOfTheProtocol) {
         ++known;
     }
     EXPECT_EQ(known, 560);
-    EXPECT_EQ(sum, 0x6367cab1e27a761c);
+    EXPECT_EQ(sum, 0x6367cab1e27a761c) << "A new message changes both numbers. If there is none, an old id has moved.";
 }
 
 struct Lines final : eng::LogSink {
@@ -39,10 +39,13 @@ TEST(ProtoDic, ReportsWhatHasNoEntry) {
     EXPECT_EQ(ProtoDic::GetProtoTypeByProtoId(864), nullptr);
     EXPECT_EQ(ProtoDic::GetProtoIdByProtoType(NTF_ACTIVITY_INFO::descriptor()), 0);
     EXPECT_EQ(ProtoDic::GetProtoIdByProtoType(nullptr), 0);
+    EXPECT_EQ(ProtoDic::GetProtoIdByProtoType(PlayerBriefInfo::descriptor()), 0);
     eng::RemoveLogSink(lines);
     EXPECT_EQ(lines->errors,
-              (std::vector<std::string>{"协议存在问题,协议ID=864", "协议存在问题,协议TYPE=Velmark.NTF_ACTIVITY_INFO",
-                                        "协议存在问题,协议TYPE="}));
+              (std::vector<std::string>{
+                  "协议存在问题,协议ID=864", "协议存在问题,协议TYPE=Velmark.NTF_ACTIVITY_INFO",
+                  "协议存在问题,协议TYPE=", "Velmark.PlayerBriefInfo is missing in proto/message_ids.cpp",
+                  "协议存在问题,协议TYPE=Velmark.PlayerBriefInfo"}));
 
     EXPECT_FALSE(ProtoDic::ContainProtoType(NTF_ACTIVITY_INFO::descriptor()));
     EXPECT_TRUE(ProtoDic::GetMessageParser(NTF_ACTIVITY_INFO::descriptor()));

@@ -4,6 +4,8 @@
 #include <arpa/inet.h>
 #include <sys/socket.h>
 
+#include "config/config_service.h"
+#include "engine/base/error.h"
 #include "net/frame_reader.h"
 #include "proto/game_message.pb.h"
 #include "server/game_server.h"
@@ -24,6 +26,8 @@ struct WireClient {
 
     // The names of all messages that come back. The last of each type is kept.
     Names Ask(const google::protobuf::Message& request) {
+        if (!ConfigService::Instance().ItemsCfgList.Count())
+            throw eng::Error("the server has no tables yet: make a TestClient before it is asked");
         const int end = ProtoDic::GetProtoIdByProtoType(Velmark::NTF_HEARTBEAT::descriptor());  // comes back as it is
         const std::string body = request.SerializeAsString();
         const std::string bytes = FrameHeader(ProtoDic::GetProtoIdByProtoType(request.GetDescriptor()), body.size()) +
@@ -45,7 +49,9 @@ struct WireClient {
     }
     template <class T>
     const T& Last() {
-        return static_cast<const T&>(*last.at(T::descriptor()));
+        const auto found = last.find(T::descriptor());
+        if (found == last.end()) throw eng::Error("no " + T::descriptor()->name() + " has come back");
+        return static_cast<const T&>(*found->second);
     }
 
     Names Login(const std::string& account, bool again = false) {

@@ -169,7 +169,10 @@ TEST_F(Login, WhatGoesWrongLeavesAWayOn) {
                 client->Receive(refusal);
             } else if (mishap == Mishap::Loss) {
                 first.Disconnect();
-                client->WaitFor([&] { return client->Shows("AlertTop") || client->Text("Item1").starts_with("连接"); });
+                client->WaitFor([&] {
+                    return client->Shows("AlertTop") ||
+                           (client->Shows("Item1") && client->Text("Item1").starts_with("连接"));
+                });
             } else {
                 client->Frame(14);
                 EXPECT_FALSE(client->Shows("AlertTop"));
@@ -239,7 +242,8 @@ TEST_F(Login, PlayersHearThatAServerDoesNotAnswer) {
         client->ExpectError("连接失败");
         client->Tap("ClickPlatBtn");
         if (platform == GameSet::e_Platform::None) client->Type("inputField", "32").Tap("button");
-        client->WaitFor([&] { return client->Text("ToastTop") == "连接服务器失败，请稍后再试"; });
+        client->WaitFor(
+            [&] { return client->Shows("ToastTop") && client->Text("ToastTop") == "连接服务器失败，请稍后再试"; });
     }
 }
 

@@ -118,7 +118,7 @@ TEST_F(WithPartners, ARefusedScanAndARefusedAnswerShowNoSuccess) {
     client.server.Refuse<CS_PARTNER_CHAT_ANSWER>(ErrorCode::EcParamError);
     client.Tap("ScanPanel/BackBtn").Tap("ChooseBtn1");
     ReadOn();
-    EXPECT_EQ(client.Text("txtAddBondage"), "");
+    EXPECT_FALSE(client.Shows("txtAddBondage"));
 }
 
 TEST_F(WithPartners, ARefusedCommissionSendsThePlayerNowhere) {
