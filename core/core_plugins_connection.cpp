@@ -66,5 +66,5 @@ void CorePlugins::BackGameStart() {
 }
 
 void CorePlugins::OpenBeginScreen() {
-    if (auto* begin = UIManager::Instance().OpenUI<GameBeginUI>("GameBeginUI")) begin->SdkDoing();
+    if (auto* begin = UIManager::Instance().OpenUI<GameBeginUI>()) begin->SdkDoing();
 }

@@ -23,7 +23,7 @@ void GalleryGoal::BindData(const GalleryGoalInfo& goal) {
 
 void GalleryUI::InitUI() {
     m_Back->onClickCustom = [] { UIStackMgr::Instance().PopUIPrevious(UIType::FullScreen); };
-    m_OpenBtn->onClickCustom = [] { UIManager::Instance().OpenUI("GalleryPop"); };
+    m_OpenBtn->onClickCustom = [] { UIManager::Instance().OpenUI<GalleryPop>(); };
     m_Goals->Create(kGoals);
 }
 

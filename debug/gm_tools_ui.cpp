@@ -11,7 +11,6 @@
 #include "game/battle/scene/fight_init.h"
 #include "net/net_manager.h"
 #include "proto/game_message.pb.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/framework/ui_nodes_manager.h"
 #include "ui/framework/ui_tool.h"
@@ -48,12 +47,7 @@ void GMToolsUI::Toggle() {
     // One that was open when a battle began has gone out of sight with its surface.
     if (gmToolsUI && !gmToolsUI->node->ActiveInTree()) gmToolsUI->Show(false);
     if (gmToolsUI) return gmToolsUI->Show(!gmToolsUI->IsVisible());
-    gmToolsUI = UIManager::Instance().OpenUI<GMToolsUI>(UIConst::GMToolsUI);
-}
-
-void GMToolsUI::Preprocessing() {
-    BasePop::Preprocessing();
-    ParentNode = UINodesManager::T4UIRoot();
+    gmToolsUI = UIManager::Instance().OpenUI<GMToolsUI>();
 }
 
 // Asked again at every display: a panel that was opened during start-up has found no connection yet.

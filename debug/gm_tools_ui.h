@@ -69,7 +69,6 @@ private:
     Widget<Text> m_PhoneInfoText{this, "phoneInfoText"};
     Widget<CustomButton> m_PrintPhoneInfoButton{this, "printPhoneInfoButton"};
 
-    void Preprocessing() override;
     void AddListeners() override;
     void InitUI() override;
     void Display() override;

@@ -5,7 +5,9 @@
 #include "core/game_set.h"
 #include "core/local_data_save.h"
 #include "core/log.h"
+#include "game/account/game_server_list_pop.h"
 #include "game/account/host_message_bridge.h"
+#include "game/account/login_ui.h"
 #include "res/sound/sound_event_ids.h"
 #include "res/sound/sound_manager.h"
 #include "ui/chrome/backgroud_ui.h"
@@ -46,7 +48,7 @@ void GameBeginUI::InitUI() {
     m_BtnUserCenter->onClickCustom = Callback<>(&HostMessageBridge::SdkShowUserCenter);
     m_BtnUserCenter->Show(false);
     m_ClickPlatBtn->onClickCustom = Bind<&GameBeginUI::OnClickPlatBtn>(this);
-    m_BtnSelectServer->onClickCustom = Callback<>([] { UIManager::Instance().OpenUI("GameServerListPop"); });
+    m_BtnSelectServer->onClickCustom = Callback<>([] { UIManager::Instance().OpenUI<GameServerListPop>(); });
     m_OnOff->onValueChanged.Add({this, [this](bool value) { isOn = value; }});
     m_OnOff->Set(true);
 
@@ -100,7 +102,7 @@ void GameBeginUI::OnClickPlatBtn() {
     if (GameSet::mPlat == GameSet::e_Platform::Orvo) {
         HostMessageBridge::ConnectToLogin(false);
     } else if (GameSet::mPlat == GameSet::e_Platform::None) {
-        UIManager::Instance().OpenUI("LoginUI");
+        UIManager::Instance().OpenUI<LoginUI>();
     }
 }
 

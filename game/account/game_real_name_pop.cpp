@@ -9,11 +9,6 @@ ENG_CLASS(GameRealNamePop, BasePop)
 
 namespace CUI::View {
 
-void GameRealNamePop::Preprocessing() {
-    BasePop::Preprocessing();
-    isClick = false;
-}
-
 void GameRealNamePop::AddListeners() {
     Listen(EventConstants::Plat_RealName_Success, {this, [this] { OnClickCloseBtn(nullptr); }});
 }

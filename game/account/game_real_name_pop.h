@@ -12,7 +12,6 @@ class GameRealNamePop final : public BasePop {
     Widget<CustomButton> m_BtnCancel{this, "btnCancel"};
     Widget<CustomButton> m_BtnDone{this, "btnDone"};
 
-    void Preprocessing() override;
     void AddListeners() override;
     void InitUI() override;
 

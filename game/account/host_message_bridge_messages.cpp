@@ -8,6 +8,7 @@
 #include "core/log.h"
 #include "core/string_tools.h"
 #include "core/texts.h"
+#include "game/account/game_real_name_pop.h"
 #include "game/account/host_message_bridge.h"
 #include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
@@ -47,7 +48,7 @@ void HostMessageBridge::Message_LoginSuccess(std::string text) {
     playerAge = age;
     Log::Info("playerAge == {0}", playerAge);
     if (iVerified == 1) return TellMinor();
-    UIManager::Instance().OpenUI(UIConst::GameRealNamePop);
+    UIManager::Instance().OpenUI<GameRealNamePop>();
 }
 
 void HostMessageBridge::AndroidMessage_LoginCancel() {

@@ -4,8 +4,10 @@
 #include "core/event_constants.h"
 #include "core/event_manager.h"
 #include "core/log.h"
+#include "game/account/creat_role_ui.h"
 #include "game/account/host_message_bridge.h"
 #include "game/account/player_role_info.h"
+#include "game/story/plot_review_ui.h"
 #include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/framework/ui_pop_event_manager.h"
@@ -93,7 +95,7 @@ void LoginModel::ScPlayerList(const SC_PLAYER_LIST& message) {
     StopWaiting();
     m_IsFirstLogin = message.players().empty();
     if (m_IsFirstLogin) {
-        UIManager::Instance().OpenUI(UIConst::CreatRoleUI);
+        UIManager::Instance().OpenUI<CreatRoleUI>();
     } else {
         CsSelectPlayer(message.players(0).player_id());
     }
@@ -116,7 +118,7 @@ void LoginModel::ScSelectPlyaer(const SC_SELECT_PLAYER& message) {
     if (m_IsFirstLogin) {
         UIStackMgr::Instance().Release();
         UIManager::Instance().PushUI(UIType::FullScreen, UIConst::MainUI);
-        UIManager::Instance().OpenUI(UIConst::PlotReviewUI);
+        UIManager::Instance().OpenUI<PlotReviewUI>();
     } else {
         UIManager::OpenMainUI();
     }

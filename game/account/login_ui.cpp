@@ -3,6 +3,7 @@
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/local_data_save.h"
+#include "game/account/game_begin_ui.h"
 #include "game/account/login_model.h"
 #include "ui/chrome/backgroud_ui.h"
 #include "ui/framework/ui_manager.h"
@@ -58,7 +59,7 @@ void LoginUI::NetOnConnectHandler() {
 
 void LoginUI::OnBackBeginUI() {
     if (isConnect) return MsgCenter::ShowToast("网络出现了一些小问题，建议杀掉进程后重启游戏再次登录。");
-    UIManager::Instance().OpenUI("GameBeginUI");
+    UIManager::Instance().OpenUI<GameBeginUI>();
 }
 
 }  // namespace CUI::View

@@ -3,16 +3,13 @@
 #include "engine/base/format.h"
 #include "game/account/player_role_info.h"
 #include "ui/framework/ui_manager.h"
-#include "ui/framework/ui_nodes_manager.h"
 
 ENG_CLASS(PlayerPowerUnLock, BasePop)
 
 namespace CUI::View {
 
-void PlayerPowerUnLock::Preprocessing() {
-    BasePop::Preprocessing();
-    ParentNode = UINodesManager::TopUIRoot();
-    isMask = false;
+void PlayerPowerUnLock::InitUI() {
+    BasePop::InitUI();
     m_BtnClose->onClickCustom = Bind<&PlayerPowerUnLock::Leave>(this);
     m_TxtPower->SetText(Format("+{}", PlayerRoleInfo::PlayerPower));
 }

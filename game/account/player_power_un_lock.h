@@ -9,7 +9,7 @@ class PlayerPowerUnLock final : public BasePop {
     Widget<TextBase> m_TxtPower{this, "txtPower"};
     Widget<CustomButton> m_BtnClose{this, "btnClose"};
 
-    void Preprocessing() override;
+    void InitUI() override;
 
     void Leave();
 };

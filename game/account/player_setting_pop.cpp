@@ -8,6 +8,7 @@
 #include "engine/text/markup.h"
 #include "game/account/host_message_bridge.h"
 #include "game/account/login_model.h"
+#include "game/account/player_head_icon_modify_pop.h"
 #include "game/account/player_info_model.h"
 #include "game/account/player_name_modify_pop.h"
 #include "game/account/player_role_info.h"
@@ -47,15 +48,10 @@ constexpr Channel kSounds[] = {
 };
 
 void OpenNameModify(int32_t type) {
-    if (auto* pop = UIManager::Instance().OpenUI<PlayerNameModifyPop>("PlayerNameModifyPop")) pop->SetData(type);
+    if (auto* pop = UIManager::Instance().OpenUI<PlayerNameModifyPop>()) pop->SetData(type);
 }
 
 }  // namespace
-
-void PlayerSettingPop::Preprocessing() {
-    BasePop::Preprocessing();
-    isClick = false;
-}
 
 void PlayerSettingPop::AddListeners() {
     Listen(EventConstants::Player_ReNameSuccess, Bind<&PlayerSettingPop::ShowNames>(this));
@@ -66,7 +62,7 @@ void PlayerSettingPop::InitUI() {
     BasePop::InitUI();
     m_ChangeName->onClickCustom = Callback<>([] { OpenNameModify(PlayerNameModifyPop::kName); });
     m_ChangeNickName->onClickCustom = Callback<>([] { OpenNameModify(PlayerNameModifyPop::kNickname); });
-    m_ChangeHeadIconBtn->onClickCustom = Callback<>([] { UIManager::Instance().OpenUI("PlayerHeadIconModifyPop"); });
+    m_ChangeHeadIconBtn->onClickCustom = Callback<>([] { UIManager::Instance().OpenUI<PlayerHeadIconModifyPop>(); });
     if (m_BtnCopyName) m_BtnCopyName->onClickCustom = Bind<&PlayerSettingPop::CopyName>(this);
     m_BtnUser->onClickCustom = Callback<>(&HostMessageBridge::SdkShowUserCenter);
     m_BtnHelp->onClickCustom = Callback<>(&HostMessageBridge::SdkShowHelpShift);

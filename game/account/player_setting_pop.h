@@ -33,7 +33,6 @@ class PlayerSettingPop final : public BasePop {
     Widget<CustomToggle> m_Toggles[kChannels]{{this, "CheckboxBGM"}, {this, "CheckboxSE"}, {this, "CheckboxPlot"}};
     Widget<Slider> m_Sliders[kChannels]{{this, "sliderBGM"}, {this, "sliderSE"}, {this, "sliderPlot"}};
 
-    void Preprocessing() override;
     void AddListeners() override;
     void InitUI() override;
     void OnDisplay() override;

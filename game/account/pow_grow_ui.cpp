@@ -9,7 +9,6 @@
 #include "game/account/player_info_model.h"
 #include "res/sprites/sprite_tool.h"
 #include "ui/framework/ui_manager.h"
-#include "ui/framework/ui_nodes_manager.h"
 
 ENG_CLASS(PowGrowUI, BasePop, METHOD(OnPlayEnd))
 
@@ -28,20 +27,13 @@ void PowGrowUI::OpenUI(int32_t oldval, int32_t grow, const Callback<>& callback)
     // Told once: the next growth may leave the power as it is, and then the server sends none.
     DataAccess::playerInfoModel->LastPowVal = DataAccess::playerInfoModel->NewPowVal;
     if (grow == 0 || IsPlaying()) return;
-    auto* form = UIManager::Instance().OpenUI<PowGrowUI>("PowGrowUI");
+    auto* form = UIManager::Instance().OpenUI<PowGrowUI>();
     if (!form) return;
     s_Playing = form;
     form->m_OldVal = oldval;
     form->m_Grow = grow;
     form->m_Callback = callback;
     form->SetUI();
-}
-
-void PowGrowUI::Preprocessing() {
-    BasePop::Preprocessing();
-    ParentNode = UINodesManager::TopUIRoot();
-    isMask = false;
-    IsHideWhenNewOpen = false;
 }
 
 void PowGrowUI::SetUI() {

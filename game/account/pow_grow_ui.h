@@ -24,8 +24,6 @@ private:
     Widget<TextBase> m_PowVal{this, "PowVal"};
     Widget<TextBase> m_GrowPowVal{this, "GrowPowVal"};
 
-    void Preprocessing() override;
-
     void SetUI();
     Routine Count();
     void Shrink();

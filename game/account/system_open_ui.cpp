@@ -27,13 +27,7 @@ UIBaseBehaviour* VisibleForm(const std::string& name) {
 }  // namespace
 
 void SystemOpenUI::OpenUI(int cid) {
-    if (auto* pop = UIManager::Instance().OpenUI<SystemOpenUI>("SystemOpenUI")) pop->OpenSystem(cid);
-}
-
-void SystemOpenUI::Preprocessing() {
-    BaseEventPop::Preprocessing();
-    alpha = 0;
-    isClick = false;
+    if (auto* pop = UIManager::Instance().OpenUI<SystemOpenUI>()) pop->OpenSystem(cid);
 }
 
 void SystemOpenUI::InitUI() {

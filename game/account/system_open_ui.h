@@ -17,7 +17,6 @@ private:
     Widget<Node> m_EffectNode{this, "EffectNode"};
     Widget<Node> m_Banner{this, "Banner"};
 
-    void Preprocessing() override;
     void InitUI() override;
     void OnDestroy() override;
 

@@ -15,6 +15,7 @@
 #include "game/partners/partner_model.h"
 #include "game/stages/lessons/exp_instance_model.h"
 #include "game/stages/tower/play_climb_model.h"
+#include "game/stages/tower/play_climb_shop_pop.h"
 #include "res/sound/sound_manager.h"
 #include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
@@ -26,7 +27,7 @@ void FightModel::SetDataComplete() {
     Log::Info("SetDataComplete!");
     MsgCenter::HideLoadingTips();
     m_LoadedScene = SceneMap.empty() ? std::string(UIConst::FightScene) : SceneMap;
-    if (auto* loading = UIManager::Instance().OpenUI<LoadingScenePop>(UIConst::LoadingScenePop))
+    if (auto* loading = UIManager::Instance().OpenUI<LoadingScenePop>())
         loading->StartLoadScene(m_LoadedScene, [this] { OnStartLoadEnd(); });
 }
 
@@ -63,8 +64,7 @@ void FightModel::FightUnloadSceneHandler() {
     if (!FightInit::Instance || std::exchange(m_IsUnloading, true)) return;
     ShowInterface(true);
     SoundManager::Instance().StopPlotBGMSound();  // the music from before the battle comes back
-    if (auto* loading = UIManager::Instance().OpenUI<LoadingScenePop>(UIConst::LoadingScenePop))
-        loading->StartUnloadScene();
+    if (auto* loading = UIManager::Instance().OpenUI<LoadingScenePop>()) loading->StartUnloadScene();
 }
 
 void FightModel::FightUnloadOver() {
@@ -75,7 +75,7 @@ void FightModel::FightUnloadOver() {
     ShowInterface(true);
     const bool goesOn = IsShowNextStage || IsNextExpStage;
     if (std::exchange(IsShowNextStage, false)) {
-        if (auto* pop = UIManager::Instance().OpenUI<FightBeforePop>(UIConst::FightBeforePop)) pop->SetPanelInfo(0, 0);
+        if (auto* pop = UIManager::Instance().OpenUI<FightBeforePop>()) pop->SetPanelInfo(0, 0);
     } else if (std::exchange(IsNextExpStage, false)) {
         DataAccess::expInstanceModel->IsExpInstanceStage = true;
         DataAccess::expInstanceModel->CsGetLesson(0);
@@ -95,7 +95,7 @@ void FightModel::ReturnToTower() {
 
     LocalDataSave::Instance().SaveData(kShopOffered, 1);
     MsgCenter::ShowConfirm("恒温小铺正在出售高级装备，是否前往购买？（本次测试唯一装备产出途径）", {}, {},
-                           [](const eng::Value&) { UIManager::Instance().OpenUI(UIConst::PlayClimbShopPop); });
+                           [](const eng::Value&) { UIManager::Instance().OpenUI<PlayClimbShopPop>(); });
     BaseForms* form = UIManager::Instance().GetUIIfExist(UIConst::PlayClimbUI);
     if (eng::Node* mask = form ? ToolKit::FindChildDeep(form->node, "MaskGo") : nullptr) mask->SetActive(false);
 }

@@ -10,7 +10,6 @@
 #include "game/battle/scene/fight_init.h"
 #include "res/load/data_lite.h"
 #include "res/path_manager.h"
-#include "ui/framework/ui_nodes_manager.h"
 
 ENG_CLASS(LoadingScenePop, BasePop)
 
@@ -21,13 +20,6 @@ namespace CUI::View {
 
 constexpr int kLoadingPictures[] = {113004, 113009, 113013, 113014, 113017, 113021, 113035};
 constexpr int kLoaded = 100;  // per cent
-
-void LoadingScenePop::Preprocessing() {
-    BasePop::Preprocessing();
-    ParentNode = UINodesManager::T2UIRoot();
-    isClick = false;
-    IsHideWhenNewOpen = false;  // hiding it would end its work
-}
 
 void LoadingScenePop::OnDestroy() {
     Log::Info("LoadingScenePop OnDestroy");

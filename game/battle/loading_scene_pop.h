@@ -19,7 +19,6 @@ private:
     Widget<TextBase> m_Text{this, "text"};
     Widget<CustomProgress> m_Bar{this, "slider"};
 
-    void Preprocessing() override;
     void OnFrame() override;
     void OnDestroy() override;
 

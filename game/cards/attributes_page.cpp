@@ -4,6 +4,7 @@
 #include "engine/text/markup.h"
 #include "game/cards/attr_item.h"
 #include "game/cards/awaken_page.h"
+#include "game/cards/choose_skill_ui.h"
 #include "game/cards/roles_model.h"
 #include "game/fans/fans_manager_model.h"
 #include "proto/game_message.pb.h"
@@ -27,7 +28,7 @@ void AttributesPage::OnClickIntroSwitch(bool ison) {
 }
 
 void AttributesPage::OnClickChangeSkillBtn() {
-    UIManager::Instance().OpenUI("ChooseSkillUI");
+    UIManager::Instance().OpenUI<ChooseSkillUI>();
 }
 
 static std::string SignatureOfPlayer() {

@@ -5,7 +5,6 @@
 #include "game/account/player_role_info.h"
 #include "game/cards/roles_model.h"
 #include "ui/framework/ui_manager.h"
-#include "ui/framework/ui_nodes_manager.h"
 
 ENG_CLASS(AttrsDetailPreviewUI, BasePop)
 ENG_CLASS(AttrsDetailPreviewUI2, BasePop)
@@ -15,12 +14,7 @@ namespace CUI::View {
 constexpr int kFullStrengthLevel = 60;
 
 void AttrsDetailPreviewUI::OpenUI(int cardId) {
-    if (auto* form = UIManager::Instance().OpenUI<AttrsDetailPreviewUI>("AttrsDetailPreviewUI")) form->SetUI(cardId);
-}
-
-void AttrsDetailPreviewUI::Preprocessing() {
-    BasePop::Preprocessing();
-    ParentNode = UINodesManager::T2UIRoot();
+    if (auto* form = UIManager::Instance().OpenUI<AttrsDetailPreviewUI>()) form->SetUI(cardId);
 }
 
 void AttrsDetailPreviewUI::SetUI(int cardId) {
@@ -33,12 +27,7 @@ void AttrsDetailPreviewUI::SetUI(int cardId) {
 }
 
 void AttrsDetailPreviewUI2::OpenUI(int epId) {
-    if (auto* form = UIManager::Instance().OpenUI<AttrsDetailPreviewUI2>("AttrsDetailPreviewUI2")) form->SetUI(epId);
-}
-
-void AttrsDetailPreviewUI2::Preprocessing() {
-    BasePop::Preprocessing();
-    ParentNode = UINodesManager::T2UIRoot();
+    if (auto* form = UIManager::Instance().OpenUI<AttrsDetailPreviewUI2>()) form->SetUI(epId);
 }
 
 void AttrsDetailPreviewUI2::SetUI(int epId) {

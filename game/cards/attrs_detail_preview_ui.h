@@ -15,8 +15,6 @@ private:
     Widget<TextBase> m_HighestTitle{this, "Label2"};
     Widget<ListPool> m_AttrList1{this, "AttrList1"};
     Widget<ListPool> m_AttrList2{this, "AttrList2"};
-
-    void Preprocessing() override;
 };
 
 // The attributes of a piece of equipment as it comes, and fully strengthened.
@@ -28,8 +26,6 @@ public:
 private:
     Widget<ListPool> m_AttrList1{this, "AttrList1"};
     Widget<ListPool> m_AttrList2{this, "AttrList2"};
-
-    void Preprocessing() override;
 };
 
 }  // namespace CUI::View

@@ -7,16 +7,10 @@ ENG_CLASS(AttrsDetailTipsUI, TipsBase)
 namespace CUI::View {
 
 void AttrsDetailTipsUI::ShowTips(const Node* anpos, const Camera* cam, const std::vector<GrowData>& info) {
-    auto* tips = UIManager::Instance().OpenUI<AttrsDetailTipsUI>("AttrsDetailTipsUI");
+    auto* tips = UIManager::Instance().OpenUI<AttrsDetailTipsUI>();
     if (!tips) return;
     tips->SetPosAndPivot(anpos, cam);
     tips->SetUI(info);
-}
-
-void AttrsDetailTipsUI::Preprocessing() {
-    TipsBase::Preprocessing();
-    isMask = true;
-    alpha = 0;
 }
 
 void AttrsDetailTipsUI::InitUI() {

@@ -18,7 +18,6 @@ private:
     Widget<Node> m_PosNode{this, "PosNode"};
     Widget<ListPool> m_AttrList{this, "AttrList"};
 
-    void Preprocessing() override;
     void InitUI() override;
     Node* PivotNode() override { return m_PosNode.Get(); }
 };

@@ -16,12 +16,7 @@ namespace CUI::View {
 
 void AwakenSuccessUI::OpenUI(const RoleBase& role) {
     ToolKit::PlayUISound(kGrowthSuccessSound);
-    if (auto* form = UIManager::Instance().OpenUI<AwakenSuccessUI>("AwakenSuccessUI")) form->RefreshUI(role);
-}
-
-void AwakenSuccessUI::Preprocessing() {
-    BasePop::Preprocessing();
-    alpha = 0;
+    if (auto* form = UIManager::Instance().OpenUI<AwakenSuccessUI>()) form->RefreshUI(role);
 }
 
 void AwakenSuccessUI::RefreshUI(const RoleBase& role) {

@@ -19,8 +19,6 @@ private:
     Widget<TextBase> m_Desc1{this, "Desc1"};
     Widget<TextBase> m_Desc2{this, "Desc2"};
 
-    void Preprocessing() override;
-
     void RefreshUI(const RoleBase& role);
 };
 

@@ -15,13 +15,7 @@ namespace CUI::View {
 
 void BreakthroughSuccessUI::OpenUI(const RoleBase& role) {
     ToolKit::PlayUISound(kGrowthSuccessSound);
-    if (auto* form = UIManager::Instance().OpenUI<BreakthroughSuccessUI>("BreakthroughSuccessUI"))
-        form->RefreshUI(role);
-}
-
-void BreakthroughSuccessUI::Preprocessing() {
-    BasePop::Preprocessing();
-    alpha = 0;
+    if (auto* form = UIManager::Instance().OpenUI<BreakthroughSuccessUI>()) form->RefreshUI(role);
 }
 
 void BreakthroughSuccessUI::RefreshUI(const RoleBase& role) {

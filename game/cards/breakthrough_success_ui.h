@@ -18,8 +18,6 @@ private:
     Widget<ListPool> m_AttrList{this, "AttrList"};
     Widget<BreakthroughExtra> m_Extra{this, "Extra"};
 
-    void Preprocessing() override;
-
     void RefreshUI(const RoleBase& role);
 };
 

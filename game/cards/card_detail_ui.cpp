@@ -12,7 +12,6 @@
 #include "res/sprites/sprite_tool.h"
 #include "ui/framework/ui_ext.h"
 #include "ui/framework/ui_manager.h"
-#include "ui/framework/ui_nodes_manager.h"
 
 ENG_CLASS(CardDetailUI, BasePop)
 
@@ -29,13 +28,8 @@ void CardDetailUI::OpenUI(int cid, int flag) {
     const bool isDebris = flag == kOfDebris;
     const CardCfg* card = ConfigService::Instance().CardCfgList.GetOne(isDebris ? ItemsTool::GetComposeCard(cid) : cid);
     if (!card) return;
-    if (auto* form = UIManager::Instance().OpenUI<CardDetailUI>("CardDetailUI"))
+    if (auto* form = UIManager::Instance().OpenUI<CardDetailUI>())
         form->RefreshUI(*card, isDebris ? cid : DebrisOfCard(cid));
-}
-
-void CardDetailUI::Preprocessing() {
-    BasePop::Preprocessing();
-    ParentNode = UINodesManager::T2UIRoot();
 }
 
 void CardDetailUI::InitUI() {

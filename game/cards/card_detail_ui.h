@@ -43,7 +43,6 @@ private:
     Widget<Node> m_AwakenList{this, "AwakenList"};
     Widget<Node> m_Breakth{this, "Breakth"};  // a child for each grade, from 1
 
-    void Preprocessing() override;
     void InitUI() override;
     void OnDisplay() override;
 

@@ -5,16 +5,10 @@
 #include "game/cards/roles_model.h"
 #include "proto/game_message.pb.h"
 #include "res/sprites/sprite_tool.h"
-#include "ui/framework/ui_nodes_manager.h"
 
 ENG_CLASS(OtherCardsDetailPop, BasePop)
 
 namespace CUI::View {
-
-void OtherCardsDetailPop::Preprocessing() {
-    BasePop::Preprocessing();
-    ParentNode = UINodesManager::T2UIRoot();
-}
 
 void OtherCardsDetailPop::SetData(const OtherCard& card) {
     const RoleBase& role = *card.role;

@@ -21,8 +21,6 @@ private:
     Widget<TextBase> m_Power{this, "powerText"};
     WidgetList<EquipSlotUIOfOther> m_EquipSlots{this, "equipSlot"};
 
-    void Preprocessing() override;
-
     void ShowEquips(const OtherCard& card);
 };
 

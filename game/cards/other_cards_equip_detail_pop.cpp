@@ -5,16 +5,10 @@
 #include "game/cards/roles_model.h"
 #include "game/items/bag_items.h"
 #include "proto/game_message.pb.h"
-#include "ui/framework/ui_nodes_manager.h"
 
 ENG_CLASS(OtherCardsEquipDetailPop, BasePop)
 
 namespace CUI::View {
-
-void OtherCardsEquipDetailPop::Preprocessing() {
-    BasePop::Preprocessing();
-    ParentNode = UINodesManager::T2UIRoot();
-}
 
 void OtherCardsEquipDetailPop::SetData(const Velmark::RolePosInfo&, const std::shared_ptr<ItemEquipInfo>& piece,
                                        const Velmark::EquipPosInfo& slot, int suitCount) {

@@ -20,8 +20,6 @@ private:
     Widget<EquipAttrs> m_EquipAttrs{this, "equipAttrs"};
     Widget<TextBase> m_Power{this, "powerText"};
     Widget<TextBase> m_StrengthLevel{this, "strengthLevelText"};
-
-    void Preprocessing() override;
 };
 
 }  // namespace CUI::View

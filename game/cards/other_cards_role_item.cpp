@@ -30,7 +30,7 @@ void OtherCardsRoleItem::SetData(const OtherCard& card) {
 
 void OtherCardsRoleItem::OpenDetail() {
     Log::Info("check others roles");
-    if (auto* pop = UIManager::Instance().OpenUI<OtherCardsDetailPop>("OtherCardsDetailPop")) pop->SetData(m_Card);
+    if (auto* pop = UIManager::Instance().OpenUI<OtherCardsDetailPop>()) pop->SetData(m_Card);
 }
 
 }  // namespace CUI::View

@@ -7,16 +7,10 @@
 #include "game/fans/fans_manager_model.h"
 #include "proto/game_message.pb.h"
 #include "res/sprites/sprite_tool.h"
-#include "ui/framework/ui_nodes_manager.h"
 
 ENG_CLASS(OtherFormationUI, BasePop)
 
 namespace CUI::View {
-
-void OtherFormationUI::Preprocessing() {
-    BasePop::Preprocessing();
-    ParentNode = UINodesManager::T2UIRoot();
-}
 
 void OtherFormationUI::AddListeners() {
     Listen(EventConstants::Player_ShowPlayerQueryOtherInfo, Bind<&OtherFormationUI::GetOtherPlayerInfo>(this));

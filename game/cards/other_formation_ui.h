@@ -1,6 +1,6 @@
 // Another player's profile, cards, star videos and bonds:
 //
-//     if (auto* pop = UIManager::Instance().OpenUI<OtherFormationUI>("OtherFormationUI")) pop->SetData(id, profile);
+//     if (auto* pop = UIManager::Instance().OpenUI<OtherFormationUI>()) pop->SetData(id, profile);
 #pragma once
 
 #include "engine/ui/group.h"
@@ -33,7 +33,6 @@ private:
     Widget<OtherVideosPanel> m_VideosPanel{this, "otherVideosPanel"};
     Widget<OtherPartnersPanel> m_PartnersPanel{this, "otherPartnersPanel"};
 
-    void Preprocessing() override;
     void AddListeners() override;
     void InitUI() override;
 

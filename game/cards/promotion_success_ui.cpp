@@ -14,13 +14,7 @@ namespace CUI::View {
 
 void PromotionSuccessUI::OpenUI(int oldcid, int newcid) {
     ToolKit::PlayUISound(kGrowthSuccessSound);
-    if (auto* form = UIManager::Instance().OpenUI<PromotionSuccessUI>("PromotionSuccessUI"))
-        form->RefreshUI(oldcid, newcid);
-}
-
-void PromotionSuccessUI::Preprocessing() {
-    BasePop::Preprocessing();
-    alpha = 0;
+    if (auto* form = UIManager::Instance().OpenUI<PromotionSuccessUI>()) form->RefreshUI(oldcid, newcid);
 }
 
 void PromotionSuccessUI::RefreshUI(int oldcid, int newcid) {

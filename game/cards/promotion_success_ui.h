@@ -20,8 +20,6 @@ private:
     Widget<SkillItem> m_SkillItem1{this, "SkillItem1"};
     Widget<SkillItem> m_SkillItem2{this, "SkillItem2"};
 
-    void Preprocessing() override;
-
     void RefreshUI(int oldcid, int newcid);
 };
 

@@ -31,7 +31,7 @@ void RoleChooseUI::OpenUI(const Callback<uint64_t>& callback) {
         if (hasGrown && !card->IsPlayer() && !card->IsInFormation) uuids.push_back(card->Uuid);
     }
     if (uuids.empty()) return MsgCenter::ShowToast("当前无可重塑的角色");
-    auto* form = UIManager::Instance().OpenUI<RoleChooseUI>("RoleChooseUI");
+    auto* form = UIManager::Instance().OpenUI<RoleChooseUI>();
     if (!form) return;
     form->m_Callback = callback;
     form->m_ItemsGrids->Create(static_cast<int>(uuids.size()), [form, uuids](int index) {

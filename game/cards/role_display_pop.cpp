@@ -11,7 +11,6 @@
 #include "res/sprites/sprite_tool.h"
 #include "ui/effects/ui_effect_manager.h"
 #include "ui/framework/ui_manager.h"
-#include "ui/framework/ui_nodes_manager.h"
 
 ENG_CLASS(RoleDisplayPop, BaseEventPop)
 
@@ -37,7 +36,7 @@ static void PlayFanfare(int quality) {
 }
 
 void RoleDisplayPop::OpenUI(int roleid, int) {
-    auto* form = UIManager::Instance().OpenUI<RoleDisplayPop>("RoleDisplayPop");
+    auto* form = UIManager::Instance().OpenUI<RoleDisplayPop>();
     if (!form) return;
     if (ConfigService::Instance().CardCfgList.GetOne(roleid)) {
         form->RoleQue.push_back(roleid);
@@ -49,11 +48,6 @@ void RoleDisplayPop::OpenUI(int roleid, int) {
 
 void RoleDisplayPop::OpenQueued(const GEvent& event) {
     OpenUI(event.GetData<int>(0));
-}
-
-void RoleDisplayPop::Preprocessing() {
-    BaseEventPop::Preprocessing();
-    ParentNode = UINodesManager::TopUIRoot();
 }
 
 void RoleDisplayPop::InitUI() {

@@ -34,7 +34,6 @@ private:
     Widget<TextBase> m_Company{this, "Company"};
     Widget<TextBase> m_Profession{this, "Profession"};
 
-    void Preprocessing() override;
     void InitUI() override;
     void OnClickCloseBtn(CustomButton* btn) override;
 

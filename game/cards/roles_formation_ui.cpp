@@ -40,7 +40,7 @@ void RolesFormationItem::SetProfession() {
 }
 
 void RolesFormationUI::OpenUI(const Callback<uint64_t>& onConfirm) {
-    if (auto* form = UIManager::Instance().OpenUI<RolesFormationUI>("RolesFormationUI")) form->Init(onConfirm);
+    if (auto* form = UIManager::Instance().OpenUI<RolesFormationUI>()) form->Init(onConfirm);
 }
 
 void RolesFormationUI::InitUI() {

@@ -2,6 +2,7 @@
 
 #include "engine/loop/calls.h"
 #include "game/cards/growth_widgets.h"
+#include "game/cards/player_promotion_ui.h"
 #include "game/cards/role_base.h"
 #include "res/sprites/sprite_tool.h"
 #include "ui/chrome/backgroud_ui.h"
@@ -38,7 +39,7 @@ void RolesUI::InitUI() {
 }
 
 void RolesUI::BindButtons() {
-    m_PromotionBtn->onClickCustom = Callback<>([] { UIManager::Instance().OpenUI("PlayerPromotionUI"); });
+    m_PromotionBtn->onClickCustom = Callback<>([] { UIManager::Instance().OpenUI<PlayerPromotionUI>(); });
     m_FormationBtn->onClickCustom = Callback<>([] { LinkNavigation::UILink(kFormationLink); });
     m_RolesBookBtn->onClickCustom = Callback<>([] { LinkNavigation::UILink(kGalleryLink); });
     m_SwitchBtn->onClickCustom = Callback<>(this, [this] {

@@ -2,7 +2,6 @@
 
 #include "config/config_service.h"
 #include "ui/framework/ui_manager.h"
-#include "ui/framework/ui_nodes_manager.h"
 
 ENG_CLASS(SkillDetailPreviewUI, BasePop)
 
@@ -10,15 +9,10 @@ namespace CUI::View {
 
 void SkillDetailPreviewUI::OpenUI(int cardId) {
     const auto* card = ConfigService::Instance().CardCfgList.GetOne(cardId);
-    auto* form = card ? UIManager::Instance().OpenUI<SkillDetailPreviewUI>("SkillDetailPreviewUI") : nullptr;
+    auto* form = card ? UIManager::Instance().OpenUI<SkillDetailPreviewUI>() : nullptr;
     if (!form) return;
     form->ShowSkill(SkillInfo::kUltimate, card->SkillUltilate);
     form->ShowSkill(SkillInfo::kPassive, card->Passiveness);
-}
-
-void SkillDetailPreviewUI::Preprocessing() {
-    BasePop::Preprocessing();
-    ParentNode = UINodesManager::T2UIRoot();
 }
 
 void SkillDetailPreviewUI::ShowSkill(int type, const Velmark::Core::Model::IntList& byLevel) {

@@ -13,8 +13,6 @@ public:
 private:
     WidgetList<SkillUIBase> m_Details{this, "SkillDetail"};  // ultimate and passive, then both at their highest
 
-    void Preprocessing() override;
-
     void ShowSkill(int type, const Velmark::Core::Model::IntList& byLevel);
 };
 

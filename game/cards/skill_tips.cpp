@@ -7,7 +7,7 @@ ENG_CLASS(SkillTips, TipsBase)
 namespace CUI::View {
 
 void SkillTips::OpenSkillTips(const Node* anchor, const Camera* camera, const SkillInfo& skill) {
-    auto* tips = UIManager::Instance().OpenUI<SkillTips>("SkillTips");
+    auto* tips = UIManager::Instance().OpenUI<SkillTips>();
     if (!tips) return;
     tips->SetPosAndPivot(anchor, camera);
     tips->SetUI(skill);

@@ -8,7 +8,6 @@
 #include "ui/effects/ui_effect_manager.h"
 #include "ui/framework/ui_ext.h"
 #include "ui/framework/ui_manager.h"
-#include "ui/framework/ui_nodes_manager.h"
 
 ENG_CLASS(UpgradeGrowUI, BaseEventPop)
 
@@ -19,16 +18,10 @@ constexpr int kLevelUpEffectOrder = 12001;
 constexpr float kLevelUpLockSeconds = 2;
 
 void UpgradeGrowUI::OpenQueued(const GEvent& event) {
-    auto* form = UIManager::Instance().OpenUI<UpgradeGrowUI>("UpgradeGrowUI");
+    auto* form = UIManager::Instance().OpenUI<UpgradeGrowUI>();
     if (!form) return;
     form->SetUI(event.GetData<int>(0), event.GetData<int>(2), event.GetData<int>(3), event.GetData<bool>(4));
     ToolKit::PlayUISound(kLevelUpSound);
-}
-
-void UpgradeGrowUI::Preprocessing() {
-    BaseEventPop::Preprocessing();
-    ParentNode = UINodesManager::TopUIRoot();
-    isMask = false;
 }
 
 void UpgradeGrowUI::SetUI(int curlevel, int bfLv, int upid, bool isPlayer) {

@@ -20,8 +20,6 @@ private:
     Widget<RichText> m_Lv{this, "Lv"};
     Widget<ListPool> m_AttrList{this, "AttrList"};
 
-    void Preprocessing() override;
-
     bool m_isPlayer = false;
 };
 

@@ -24,7 +24,7 @@ void TagItem::BindData(const Velmark::Core::Model::MemberLabelCfg& row) {
 
 void ActTagsSelectUI::OpenUI() {
     DataAccess::allianceBattleModel->SendBandinfoReq();
-    UIManager::Instance().OpenUI("ActTagsSelectUI");
+    UIManager::Instance().OpenUI<ActTagsSelectUI>();
 }
 
 void ActTagsSelectUI::AddListeners() {

@@ -5,7 +5,6 @@
 #include "game/faction_show/alliance_battle_model.h"
 #include "game/faction_show/alliance_battle_reward_ui.h"
 #include "res/async_image_download.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 
 ENG_CLASS(ActivityInfoBoardUI, BasePop)
@@ -13,7 +12,7 @@ ENG_CLASS(ActivityInfoBoardUI, BasePop)
 namespace CUI::View {
 
 void ActivityInfoBoardUI::OpenUI() {
-    UIManager::Instance().OpenUI(UIConst::ActivityInfoBoardUI);
+    UIManager::Instance().OpenUI<ActivityInfoBoardUI>();
 }
 
 void ActivityInfoBoardUI::InitUI() {

@@ -7,7 +7,6 @@
 #include "game/faction_show/alliance_battle_model.h"
 #include "game/faction_show/alliance_battle_ui.h"
 #include "proto/game_message.pb.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
 #include "ui/widgets/text_modify_ui.h"
@@ -26,7 +25,7 @@ static bool IsTimeOfBand() {
 
 void AllianceBattleBandInfoUI::OpenUI() {
     DataAccess::allianceBattleModel->SendBandinfoReq();
-    UIManager::Instance().OpenUI(UIConst::AllianceBattleBandInfoUI);
+    UIManager::Instance().OpenUI<AllianceBattleBandInfoUI>();
 }
 
 void AllianceBattleBandInfoUI::AddListeners() {

@@ -3,7 +3,6 @@
 #include "core/data_access.h"
 #include "game/faction_show/alliance_battle_model.h"
 #include "game/faction_show/alliance_battle_reward_ui.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_ext.h"
 #include "ui/framework/ui_manager.h"
 
@@ -12,7 +11,7 @@ ENG_CLASS(AllianceBattleBoardUI, BasePop)
 namespace CUI::View {
 
 void AllianceBattleBoardUI::OpenUI() {
-    UIManager::Instance().OpenUI(UIConst::AllianceBattleBoardUI);
+    UIManager::Instance().OpenUI<AllianceBattleBoardUI>();
 }
 
 void AllianceBattleBoardUI::InitUI() {

@@ -8,7 +8,6 @@
 #include "engine/base/format.h"
 #include "game/faction_show/alliance_battle_model.h"
 #include "game/faction_show/round_lists.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_ext.h"
 #include "ui/framework/ui_manager.h"
 
@@ -24,7 +23,7 @@ static void AskForTeams() {
 
 void AllianceBattleChooseTeamUI::OpenUI() {
     AskForTeams();
-    UIManager::Instance().OpenUI(UIConst::AllianceBattleChooseTeamUI);
+    UIManager::Instance().OpenUI<AllianceBattleChooseTeamUI>();
 }
 
 void AllianceBattleChooseTeamUI::AddListeners() {

@@ -10,7 +10,6 @@
 #include "game/faction_show/tutors_choose_ui.h"
 #include "proto/common_types.pb.h"
 #include "res/sprites/sprite_tool.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_ext.h"
 #include "ui/framework/ui_manager.h"
 
@@ -82,7 +81,7 @@ void TutorChooseItem::ShowAdvisor(int tutorId) {
 void AllianceBattleChooseTutorUI::OpenUI() {
     DataAccess::allianceBattleModel->RankInfoReq();
     DataAccess::allianceBattleModel->PhaseInfoReq();
-    UIManager::Instance().OpenUI(UIConst::AllianceBattleChooseTutorUI);
+    UIManager::Instance().OpenUI<AllianceBattleChooseTutorUI>();
 }
 
 void AllianceBattleChooseTutorUI::AddListeners() {

@@ -1,6 +1,5 @@
 #include "game/faction_show/alliance_battle_reward_ui.h"
 
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 
 ENG_CLASS(AllianceBattleRewardUI, BasePop)
@@ -9,7 +8,7 @@ namespace CUI::View {
 
 void AllianceBattleRewardUI::OpenUI(int tabId) {
     TabId = tabId;
-    UIManager::Instance().OpenUI(UIConst::AllianceBattleRewardUI);
+    UIManager::Instance().OpenUI<AllianceBattleRewardUI>();
 }
 
 void AllianceBattleRewardUI::InitUI() {

@@ -19,7 +19,7 @@ namespace CUI::View {
 void AllianceBattleUI::OpenUI() {
     DataAccess::allianceBattleModel->PhaseInfoReq();
     const bool wasShown = UIManager::Instance().IsUIShow(UIConst::AllianceBattleUI);
-    auto* form = UIManager::Instance().OpenUI<AllianceBattleUI>(UIConst::AllianceBattleUI);
+    auto* form = UIManager::Instance().OpenUI<AllianceBattleUI>();
     if (!form) return;
     form->m_Page_MatchVote->ShowAllPlatforms();
     if (!wasShown) return;

@@ -6,7 +6,6 @@
 #include "game/account/player_role_info.h"
 #include "proto/common_types.pb.h"
 #include "res/sprites/sprite_tool.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_ext.h"
 #include "ui/framework/ui_manager.h"
 
@@ -27,7 +26,7 @@ void MatchResultItem::ShowMember(const Velmark::BandMemberInfo& member) {
 }
 
 MatchResultUI* MatchResultUI::OpenUI() {
-    return UIManager::Instance().OpenUI<MatchResultUI>(UIConst::MatchResultUI);
+    return UIManager::Instance().OpenUI<MatchResultUI>();
 }
 
 void MatchResultUI::SetKnockOutUI(const Velmark::FactionShowPacInfo& info1, const Velmark::FactionShowPacInfo& info2,

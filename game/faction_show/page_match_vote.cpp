@@ -12,7 +12,6 @@
 #include "game/faction_show/alliance_battle_reward_ui.h"
 #include "proto/game_message.pb.h"
 #include "res/sprites/sprite_tool.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_ext.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
@@ -134,7 +133,7 @@ void Page_MatchVote::Challenge() {
     auto& contest = *DataAccess::allianceBattleModel;
     if (PlayerRoleInfo::PlayerGrade < contest.KaweiLimit) return MsgCenter::ShowToast("未满足参与考核的条件");
     if (contest.StageId == 0) return;  // not known yet; the pop-up would take 0 for the next main stage
-    auto* pop = UIManager::Instance().OpenUI<FightBeforePop>(UIConst::FightBeforePop);
+    auto* pop = UIManager::Instance().OpenUI<FightBeforePop>();
     if (!pop) return;
     contest.IsFactionBattleStage = true;
     pop->SetPanelInfo(contest.StageId, 0, [] {

@@ -16,7 +16,6 @@
 #include "game/social/friends/friends_share_ui.h"
 #include "proto/game_message.pb.h"
 #include "res/sprites/sprite_tool.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_ext.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
@@ -36,7 +35,7 @@ static bool CostsDiamonds(const Velmark::Core::Model::FactionShowGiftCfg& gift, 
 
 void PersonalVoteUI::OpenUI(const Velmark::FactionShowPacInfo& info) {
     const auto kept = std::make_shared<const Velmark::FactionShowPacInfo>(info);
-    if (auto* form = UIManager::Instance().OpenUI<PersonalVoteUI>(UIConst::PersonalVoteUI)) form->RefreshUI(kept);
+    if (auto* form = UIManager::Instance().OpenUI<PersonalVoteUI>()) form->RefreshUI(kept);
 }
 
 void PersonalVoteUI::AddListeners() {

@@ -22,7 +22,7 @@ void RebItem::BindData(const ContestEntry& info) {
 }
 
 void RebornTeammateUI::OpenUI(const std::vector<ContestEntry>& infos) {
-    if (auto* pop = UIManager::Instance().OpenUI<RebornTeammateUI>("RebornTeammateUI")) pop->RefreshUI(infos);
+    if (auto* pop = UIManager::Instance().OpenUI<RebornTeammateUI>()) pop->RefreshUI(infos);
 }
 
 void RebornTeammateUI::InitUI() {

@@ -9,7 +9,6 @@
 #include "game/faction_show/alliance_battle_model.h"
 #include "proto/common_types.pb.h"
 #include "res/sprites/sprite_tool.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_ext.h"
 #include "ui/framework/ui_manager.h"
 
@@ -32,7 +31,7 @@ void MatchGroupInfoItem::BindData(const ContestEntry& info) {
 }
 
 void KnockoutRoundListUI::OpenUI() {
-    UIManager::Instance().OpenUI(UIConst::KnockoutRoundListUI);
+    UIManager::Instance().OpenUI<KnockoutRoundListUI>();
 }
 
 void KnockoutRoundListUI::InitUI() {
@@ -60,7 +59,7 @@ void KnockoutRoundListUI::ShowGroup(CustomToggle* tab) {
 }
 
 void FinalRoundListUI::OpenUI() {
-    if (auto* pop = UIManager::Instance().OpenUI<FinalRoundListUI>("FinalRoundListUI"))
+    if (auto* pop = UIManager::Instance().OpenUI<FinalRoundListUI>())
         pop->m_List->Create(DataAccess::allianceBattleModel->RankInfos);
 }
 

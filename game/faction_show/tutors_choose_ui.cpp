@@ -6,7 +6,6 @@
 #include "game/faction_show/alliance_battle_model.h"
 #include "proto/common_types.pb.h"
 #include "res/sprites/sprite_tool.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_ext.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
@@ -42,7 +41,7 @@ void TutorsChooseItem::Invite() {
 }
 
 void TutorsChooseUI::OpenUI() {
-    UIManager::Instance().OpenUI(UIConst::TutorsChooseUI);
+    UIManager::Instance().OpenUI<TutorsChooseUI>();
 }
 
 void TutorsChooseUI::InitUI() {

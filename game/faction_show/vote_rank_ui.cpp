@@ -21,7 +21,7 @@ void FansItem::BindData(const Velmark::VoteGiftInfo& info) {
 }
 
 void VoteRankUI::OpenUI(const std::vector<Velmark::VoteGiftInfo>& supporters) {
-    auto* pop = UIManager::Instance().OpenUI<VoteRankUI>("VoteRankUI");
+    auto* pop = UIManager::Instance().OpenUI<VoteRankUI>();
     if (!pop) return;
     pop->m_FansList->Create(supporters);
     pop->m_Empty->SetActive(supporters.empty());

@@ -2,7 +2,6 @@
 
 #include "engine/base/format.h"
 #include "engine/text/markup.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 
 ENG_CLASS(VoteRewardsUI, BasePop)
@@ -10,7 +9,7 @@ ENG_CLASS(VoteRewardsUI, BasePop)
 namespace CUI::View {
 
 VoteRewardsUI* VoteRewardsUI::OpenUI() {
-    return UIManager::Instance().OpenUI<VoteRewardsUI>(UIConst::VoteRewardsUI);
+    return UIManager::Instance().OpenUI<VoteRewardsUI>();
 }
 
 void VoteRewardsUI::SetVoteUI(const std::string& name, int score, const ItemList::Records& rewards) {

@@ -19,9 +19,7 @@
 #include "proto/game_message.pb.h"
 #include "res/sprites/sprite_tool.h"
 #include "ui/effects/ui_effect_manager.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
-#include "ui/framework/ui_nodes_manager.h"
 
 ENG_CLASS(FansAddDelPop, BaseEventPop)
 
@@ -45,12 +43,7 @@ static const char* DeedOnPost(int type) {
 void FansAddDelPop::OpenQueued(const GEvent& event) {
     const auto note = event.GetData<FansManagerModel::Note>(0);
     if (!note) return;
-    if (auto* pop = UIManager::Instance().OpenUI<FansAddDelPop>(UIConst::FansAddDelPop)) pop->SetData(*note);
-}
-
-void FansAddDelPop::Preprocessing() {
-    BaseEventPop::Preprocessing();
-    ParentNode = UINodesManager::TopUIRoot();
+    if (auto* pop = UIManager::Instance().OpenUI<FansAddDelPop>()) pop->SetData(*note);
 }
 
 void FansAddDelPop::SetData(const Velmark::FansNote& note) {
@@ -134,8 +127,7 @@ void FansAddDelPop::ShowGain(int gain) {
     curPow = DataAccess::playerInfoModel->LastPowVal;
     grow = static_cast<int>(int64_t{DataAccess::playerInfoModel->NewPowVal} - curPow);
     if (before->Grade == now->Grade) return;
-    if (auto* pop = UIManager::Instance().OpenUI<FansAddShowBigGradePop>(UIConst::FansAddShowBigGradePop))
-        pop->SetData(now->Grade);
+    if (auto* pop = UIManager::Instance().OpenUI<FansAddShowBigGradePop>()) pop->SetData(now->Grade);
 }
 
 void FansAddDelPop::OnClickCloseBtn(CustomButton* button) {

@@ -30,7 +30,6 @@ private:
     Widget<Node> m_ScrollGrids{this, "ScrollGrids"};
     Widget<ListPool> m_ItemsGrids{this, "ItemsGrids"};
 
-    void Preprocessing() override;
     void OnClickCloseBtn(CustomButton* button) override;
 
     void ShowFollower(int id);

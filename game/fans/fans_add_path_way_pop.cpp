@@ -9,11 +9,6 @@ ENG_CLASS(FansAddPathWayPop, BasePop)
 
 namespace CUI::View {
 
-void FansAddPathWayPop::Preprocessing() {
-    BasePop::Preprocessing();
-    isClick = false;
-}
-
 void FansAddPathWayPop::InitUI() {
     BasePop::InitUI();
     for (size_t i = 0; i < m_PathBtns.Size(); ++i) {

@@ -10,7 +10,6 @@ namespace CUI::View {
 class FansAddPathWayPop final : public BasePop {
     WidgetList<CustomButton> m_PathBtns{this, "PathBtn"};
 
-    void Preprocessing() override;
     void InitUI() override;
 
     void OpenPathWay(CustomButton* button);

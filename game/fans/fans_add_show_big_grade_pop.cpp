@@ -4,16 +4,10 @@
 #include "engine/base/format.h"
 #include "res/sprites/sprite_tool.h"
 #include "ui/effects/ui_effect_manager.h"
-#include "ui/framework/ui_nodes_manager.h"
 
 ENG_CLASS(FansAddShowBigGradePop, BaseEventPop)
 
 namespace CUI::View {
-
-void FansAddShowBigGradePop::Preprocessing() {
-    BaseEventPop::Preprocessing();
-    ParentNode = UINodesManager::TopUIRoot();
-}
 
 void FansAddShowBigGradePop::SetData(int grade) {
     constexpr int kEffectOrder = 12200;

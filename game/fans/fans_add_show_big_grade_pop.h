@@ -14,8 +14,6 @@ public:
 private:
     Widget<Node> m_EffectNode{this, "EffectNode"};
     Widget<Image> m_ImgGrade{this, "ImgGrade"};
-
-    void Preprocessing() override;
 };
 
 }  // namespace CUI::View

@@ -10,11 +10,6 @@ ENG_CLASS(FansContractCompletePop, BasePop)
 
 namespace CUI::View {
 
-void FansContractCompletePop::Preprocessing() {
-    BasePop::Preprocessing();
-    isClick = false;
-}
-
 void FansContractCompletePop::InitUI() {
     BasePop::InitUI();
     m_CustomBtn->onClickCustom = Bind<&FansContractCompletePop::OnOpenMainUI>(this);

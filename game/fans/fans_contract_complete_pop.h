@@ -13,7 +13,6 @@ class FansContractCompletePop final : public BasePop {
     Widget<UISpineLoader> m_Cat{this, "spineLoader"};
     Widget<CustomButton> m_CustomBtn{this, "CustomBtn"};
 
-    void Preprocessing() override;
     void InitUI() override;
     void OnDisplay() override;
 

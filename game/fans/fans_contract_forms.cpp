@@ -9,7 +9,6 @@
 #include "game/fans/fans_contract_trait_pop.h"
 #include "game/fans/fans_manager_model.h"
 #include "ui/effects/ui_effect_manager.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 
 ENG_CLASS(FansContractForms, BasePop)
@@ -52,7 +51,7 @@ void FansContractForms::InputFieldWeightonEndEdit(const std::string& text) {
 }
 
 void FansContractForms::FansContractBtnClick() {
-    if (auto* picker = UIManager::Instance().OpenUI<FansContractTraitPop>(UIConst::FansContractTraitPop))
+    if (auto* picker = UIManager::Instance().OpenUI<FansContractTraitPop>())
         picker->SetAction(Bind<&FansContractForms::SetThisTrait>(this));
 }
 

@@ -11,12 +11,12 @@
 #include "engine/base/random.h"
 #include "game/account/player_info_model.h"
 #include "game/fans/fans_contract_color_pop.h"
+#include "game/fans/fans_contract_complete_pop.h"
 #include "game/fans/fans_manager_model.h"
 #include "res/sound/sound_event_ids.h"
 #include "res/sound/sound_manager.h"
 #include "res/sprites/sprite_tool.h"
 #include "ui/effects/ui_effect_manager.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
 
@@ -33,11 +33,6 @@ static std::vector<std::string> NumbersAsOptions(std::span<const int> numbers) {
 
 void FansContractPop::AddListeners() {
     Listen(EventConstants::FansManager_FansSignContract, Bind<&FansContractPop::FansSignContract>(this));
-}
-
-void FansContractPop::Preprocessing() {
-    BasePop::Preprocessing();
-    isClick = false;
 }
 
 void FansContractPop::InitUI() {
@@ -92,7 +87,7 @@ void FansContractPop::RandomNickName() {
 }
 
 void FansContractPop::FansColorBtnClick() {
-    if (auto* picker = UIManager::Instance().OpenUI<FansContractColorPop>(UIConst::FansContractColorPop))
+    if (auto* picker = UIManager::Instance().OpenUI<FansContractColorPop>())
         picker->SetAction(Bind<&FansContractPop::SetThisColr>(this));
 }
 
@@ -129,7 +124,7 @@ void FansContractPop::PutAway() {
     UILock = false;
     FansContractForms::OnClickCloseBtn(nullptr);
     SoundManager::Instance().StopBGMSound(/*isEnterPlot*/ false);
-    UIManager::Instance().OpenUI(UIConst::FansContractCompletePop);
+    UIManager::Instance().OpenUI<FansContractCompletePop>();
 }
 
 }  // namespace CUI::View

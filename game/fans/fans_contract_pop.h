@@ -19,7 +19,6 @@ class FansContractPop final : public FansContractForms {
     Widget<CustomButton> m_ClickBtn{this, "ClickBtn"};
 
     void AddListeners() override;
-    void Preprocessing() override;
     void InitUI() override;
     void OnDisplay() override;
     void OnClickCloseBtn(CustomButton* button) override;

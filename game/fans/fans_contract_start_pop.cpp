@@ -2,17 +2,12 @@
 
 #include "core/tool_kit.h"
 #include "game/fans/fans_contract_forms.h"
-#include "ui/framework/ui_const.h"
+#include "game/fans/fans_contract_pop.h"
 #include "ui/framework/ui_manager.h"
 
 ENG_CLASS(FansContractStartPop, BasePop)
 
 namespace CUI::View {
-
-void FansContractStartPop::Preprocessing() {
-    BasePop::Preprocessing();
-    isClick = false;
-}
 
 void FansContractStartPop::InitUI() {
     BasePop::InitUI();
@@ -27,7 +22,7 @@ void FansContractStartPop::OnDisplay() {
 
 void FansContractStartPop::BtnConfirm(CustomButton* button) {
     OnClickCloseBtn(button);
-    UIManager::Instance().OpenUI(UIConst::FansContractPop);
+    UIManager::Instance().OpenUI<FansContractPop>();
 }
 
 }  // namespace CUI::View

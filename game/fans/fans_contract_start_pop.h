@@ -13,7 +13,6 @@ class FansContractStartPop final : public BasePop {
     Widget<UISpineLoader> m_Cat{this, "spineLoader"};
     Widget<CustomButton> m_Btn{this, "btn"};
 
-    void Preprocessing() override;
     void InitUI() override;
     void OnDisplay() override;
     void OnClickMask(CustomButton*) override {}

@@ -4,7 +4,6 @@
 
 #include "config/config_service.h"
 #include "engine/base/format.h"
-#include "ui/framework/ui_nodes_manager.h"
 #include "ui/overlays/msg_center.h"
 
 ENG_CLASS(FansContractTraitPop, BasePop)
@@ -12,11 +11,6 @@ ENG_CLASS(FansContractTraitPop, BasePop)
 namespace CUI::View {
 
 constexpr size_t kMostTraits = 3;
-
-void FansContractTraitPop::Preprocessing() {
-    BasePop::Preprocessing();
-    ParentNode = UINodesManager::TopUIRoot();
-}
 
 void FansContractTraitPop::InitUI() {
     BasePop::InitUI();

@@ -27,7 +27,6 @@ private:
     WidgetList<CustomButton> m_RemoveBtns{this, "CustomBtn"};
     Widget<Text> m_TraitNums{this, "traitNums"};
 
-    void Preprocessing() override;
     void InitUI() override;
     void OnDisplay() override;
 

@@ -15,11 +15,6 @@ ENG_CLASS(FansManagerAddRefreashPop, BasePop)
 
 namespace CUI::View {
 
-void FansManagerAddRefreashPop::Preprocessing() {
-    BasePop::Preprocessing();
-    isClick = false;
-}
-
 void FansManagerAddRefreashPop::InitUI() {
     BasePop::InitUI();
     m_ConfirmBtn->onClickCustom = Bind<&FansManagerAddRefreashPop::Confirm>(this);

@@ -16,7 +16,6 @@ class FansManagerAddRefreashPop final : public BasePop {
     Widget<Text> m_ItemHasCount{this, "itemHasCount"};
     Widget<CustomButton> m_ConfirmBtn{this, "ConfirmBtn"};
 
-    void Preprocessing() override;
     void InitUI() override;
     void OnDisplay() override;
 

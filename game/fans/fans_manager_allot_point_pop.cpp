@@ -18,11 +18,6 @@ void FansManagerAllotPointPop::AddListeners() {
     Listen(EventConstants::FansManager_FansClassInfoListChange, Bind<&FansManagerAllotPointPop::OnAllotted>(this));
 }
 
-void FansManagerAllotPointPop::Preprocessing() {
-    BasePop::Preprocessing();
-    isClick = false;
-}
-
 void FansManagerAllotPointPop::InitUI() {
     BasePop::InitUI();
     for (size_t group = 0; group < addPoint.size(); ++group) {

@@ -26,7 +26,6 @@ private:
     Widget<CustomButton> m_BtnConfirm{this, "BtnConfirm"};
 
     void AddListeners() override;
-    void Preprocessing() override;
     void InitUI() override;
 
     void RefreashUI();

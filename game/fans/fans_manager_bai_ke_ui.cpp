@@ -7,12 +7,14 @@
 #include "engine/base/format.h"
 #include "engine/text/markup.h"
 #include "game/account/player_role_info.h"
+#include "game/fans/fans_add_path_way_pop.h"
+#include "game/fans/fans_contract_change_info_pop.h"
 #include "game/fans/fans_manager_bai_ke_ui_attr_item.h"
 #include "game/fans/fans_manager_model.h"
+#include "game/fans/fans_state_pop.h"
 #include "game/fans/skin_const.h"
 #include "proto/game_message.pb.h"
 #include "res/sprites/sprite_tool.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 
 ENG_CLASS(FansManagerBaiKeUI, UIBaseBehaviour)
@@ -109,15 +111,15 @@ void FansManagerBaiKeUI::LoadSpineBack2() {
 }
 
 void FansManagerBaiKeUI::OpenContractDownUI() {
-    UIManager::Instance().OpenUI(UIConst::FansContractChangeInfoPop);
+    UIManager::Instance().OpenUI<FansContractChangeInfoPop>();
 }
 
 void FansManagerBaiKeUI::OpenAddFansPathWayUI() {
-    UIManager::Instance().OpenUI(UIConst::FansAddPathWayPop);
+    UIManager::Instance().OpenUI<FansAddPathWayPop>();
 }
 
 void FansManagerBaiKeUI::OpenFansStatusUI() {
-    UIManager::Instance().OpenUI(UIConst::FansStatePop);
+    UIManager::Instance().OpenUI<FansStatePop>();
 }
 
 void FansManagerBaiKeUI::CatClickHandler() {

@@ -7,7 +7,6 @@
 #include "game/fans/fans_manager_group_letter_pop.h"
 #include "game/fans/fans_texts.h"
 #include "res/sprites/sprite_tool.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/reddot/red_tip_manager.h"
 
@@ -15,11 +14,6 @@ ENG_CLASS(FansManagerGroupInfoPop, BasePop)
 ENG_CLASS(FansManagerGroupInfoPopItem, eng::Component)
 
 namespace CUI::View {
-
-void FansManagerGroupInfoPop::Preprocessing() {
-    BasePop::Preprocessing();
-    isClick = false;
-}
 
 void FansManagerGroupInfoPop::SetType(int type) {
     const auto& tables = ConfigService::Instance();
@@ -57,8 +51,7 @@ void FansManagerGroupInfoPopItem::InitData(const Letter& cfg) {
 }
 
 void FansManagerGroupInfoPopItem::ClickHandler() {
-    if (auto* pop = UIManager::Instance().OpenUI<FansManagerGroupLetterPop>(UIConst::FansManagerGroupLetterPop))
-        pop->SetCfg(*m_Letter);
+    if (auto* pop = UIManager::Instance().OpenUI<FansManagerGroupLetterPop>()) pop->SetCfg(*m_Letter);
     RedTipManager::Instance().Notice(TipType::FansManagerCaiHongIn, false, m_Letter->Level);
     RedTipManager::Instance().Notice(TipType::FansManagerCaiHongOut, false, m_Letter->FansClassID);
 }

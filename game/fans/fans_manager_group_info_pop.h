@@ -26,8 +26,6 @@ private:
     Widget<Text> m_TxtFansLeaderName{this, "TxtFansLeaderName"};
     Widget<Image> m_ImgLeaderTitle{this, "ImgLeaderTitle"};
     Widget<ListPool> m_ItemGridsPool{this, "ItemsGrids"};
-
-    void Preprocessing() override;
 };
 
 class FansManagerGroupInfoPopItem final : public Component {

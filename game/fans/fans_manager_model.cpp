@@ -12,15 +12,16 @@
 #include "core/timer_heap.h"
 #include "engine/base/format.h"
 #include "game/account/player_info_model.h"
+#include "game/account/player_power_un_lock.h"
 #include "game/account/player_role_info.h"
 #include "game/account/system_open_manager.h"
 #include "game/cards/role_attr.h"
 #include "game/cards/role_base.h"
 #include "game/fans/fans_add_del_pop.h"
+#include "game/fans/fans_contract_start_pop.h"
 #include "game/mainscreen/on_hook_model.h"
 #include "proto/game_message.pb.h"
 #include "res/sprites/sprite_tool.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/framework/ui_pop_event_manager.h"
 #include "ui/reddot/red_tip_manager.h"
@@ -149,7 +150,7 @@ void FansManagerModel::ShowPowerUnLockUI(int plotID) {
     constexpr int kStoryForMen = 10004, kStoryForWomen = 20004;
     if (plotID != (PlayerRoleInfo::Sex == 1 ? kStoryForMen : kStoryForWomen)) return;
     if (LocalDataSave::Instance().GetIntData(kShown) != 0) return;
-    UIManager::Instance().OpenUI("PlayerPowerUnLock");
+    UIManager::Instance().OpenUI<PlayerPowerUnLock>();
     LocalDataSave::Instance().SaveData(kShown, 1);
 }
 
@@ -160,14 +161,14 @@ bool FansManagerModel::IsContractDue() const {
 void FansManagerModel::ShowFansRegiest(int plotID) const {
     constexpr int kStoryForMen = 10003, kStoryForWomen = 20003;
     if (IsContractDue() && plotID == (PlayerRoleInfo::Sex == 1 ? kStoryForMen : kStoryForWomen))
-        UIManager::Instance().OpenUI(UIConst::FansContractStartPop);
+        UIManager::Instance().OpenUI<FansContractStartPop>();
 }
 
 void FansManagerModel::ShowFansRegiest() const {
     constexpr int kPartForMen = 10103, kPartForWomen = 20103;
     if (IsContractDue() &&
         DataAccess::onHookModel->ServerDataListHas(PlayerRoleInfo::Sex == 1 ? kPartForMen : kPartForWomen))
-        UIManager::Instance().OpenUI(UIConst::FansContractStartPop);
+        UIManager::Instance().OpenUI<FansContractStartPop>();
 }
 
 void FansManagerModel::CheckShowFansAddDelPop() {

@@ -8,7 +8,6 @@
 #include "game/fans/fans_manager_model.h"
 #include "game/fans/fans_public_benefit_reward_pop.h"
 #include "proto/game_message.pb.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
 #include "ui/reddot/red_tip_manager.h"
@@ -137,8 +136,7 @@ void FansManagerModel::ScFansDoPublicBenefit(Kept<SC_FANS_DO_PUBLIC_BENEFIT> mes
     const auto* row = ConfigService::Instance().FansPublicBenefitCfgList.GetOne(id);
     if (!row) return Log::Error("FansPublicBenefitCfg has no row {0}", id);
     if (row->DropID == 0) return;
-    if (auto* pop = UIManager::Instance().OpenUI<FansPublicBenefitRewardPop>(UIConst::FansPublicBenefitRewardPop))
-        pop->SetData(id);
+    if (auto* pop = UIManager::Instance().OpenUI<FansPublicBenefitRewardPop>()) pop->SetData(id);
 }
 
 void FansManagerModel::CsFansClubActivities() {

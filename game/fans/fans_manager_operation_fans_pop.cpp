@@ -20,11 +20,6 @@ bool FansManagerOperationFansPop::CheckIdleMembers(const Task& task) {
     return false;
 }
 
-void FansManagerOperationFansPop::Preprocessing() {
-    BasePop::Preprocessing();
-    isClick = false;
-}
-
 void FansManagerOperationFansPop::InitUI() {
     BasePop::InitUI();
     m_ConfirmBtn->onClickCustom = Bind<&FansManagerOperationFansPop::Confirm>(this);

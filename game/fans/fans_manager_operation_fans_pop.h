@@ -24,7 +24,6 @@ private:
     Widget<Text> m_TxtAddFansNum{this, "txtAddFansNum"};
     Widget<CustomButton> m_ConfirmBtn{this, "ConfirmBtn"};
 
-    void Preprocessing() override;
     void InitUI() override;
 
     void Confirm(CustomButton* button);

@@ -10,13 +10,13 @@
 #include "core/log.h"
 #include "engine/base/format.h"
 #include "game/account/player_role_info.h"
+#include "game/fans/fans_manager_add_refreash_pop.h"
 #include "game/fans/fans_manager_allot_point_pop.h"
 #include "game/fans/fans_manager_group_info_pop.h"
 #include "game/fans/fans_manager_model.h"
 #include "game/fans/fans_manager_operation_ui_item.h"
 #include "proto/game_message.pb.h"
 #include "ui/framework/link_navigation.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
 
@@ -44,13 +44,12 @@ void FansManagerOperationUI::OnStart() {
     int type = 0;
     for (auto* photo : {&m_Group1InfoBtn, &m_Group2InfoBtn, &m_Group3InfoBtn, &m_Group4InfoBtn}) {
         (*photo)->onClickCustom = Callback<>([group = ++type] {
-            if (auto* pop = UIManager::Instance().OpenUI<FansManagerGroupInfoPop>(UIConst::FansManagerGroupInfoPop))
-                pop->SetType(group);
+            if (auto* pop = UIManager::Instance().OpenUI<FansManagerGroupInfoPop>()) pop->SetType(group);
         });
     }
     m_AddFansBtnHire->onClickCustom = Bind<&FansManagerOperationUI::Allot>(this);
     m_BtnToHY->onClickCustom = Callback<>([] { LinkNavigation::UILink(kFeedLink); });
-    m_BtnAddNums->onClickCustom = Callback<>([] { UIManager::Instance().OpenUI(UIConst::FansManagerAddRefreashPop); });
+    m_BtnAddNums->onClickCustom = Callback<>([] { UIManager::Instance().OpenUI<FansManagerAddRefreashPop>(); });
     m_BtnRefreash->onClickCustom = Bind<&FansManagerOperationUI::AskToRefresh>(this);
     m_BtnReset->onClickCustom = Bind<&FansManagerOperationUI::AskToReset>(this);
 }
@@ -159,7 +158,7 @@ int64_t FansManagerOperationUI::RefreshesLeft() const {
 
 void FansManagerOperationUI::Allot() {
     if (m_Club->invite_fc_num() <= 0) return MsgCenter::ShowToast("目前没有入会申请");
-    if (auto* pop = UIManager::Instance().OpenUI<FansManagerAllotPointPop>(UIConst::FansManagerAllotPointPop))
+    if (auto* pop = UIManager::Instance().OpenUI<FansManagerAllotPointPop>())
         pop->SetData(m_Club->invite_fc_num(), {m_Club->fans_classes().begin(), m_Club->fans_classes().end()});
 }
 

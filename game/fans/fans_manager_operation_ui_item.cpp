@@ -14,7 +14,6 @@
 #include "game/fans/fans_manager_operation_fans_pop.h"
 #include "game/fans/fans_texts.h"
 #include "proto/game_message.pb.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 
 ENG_CLASS(FansManagerOperationUIItem, eng::Component)
@@ -70,8 +69,7 @@ void FansManagerOperationUIItem::SecondsTickHandler() {
 
 void FansManagerOperationUIItem::Begin() {
     if (!m_Row || !FansManagerOperationFansPop::CheckIdleMembers(*m_Row)) return;
-    if (auto* pop = UIManager::Instance().OpenUI<FansManagerOperationFansPop>(UIConst::FansManagerOperationFansPop))
-        pop->SetData(*m_Row);
+    if (auto* pop = UIManager::Instance().OpenUI<FansManagerOperationFansPop>()) pop->SetData(*m_Row);
 }
 
 void FansManagerOperationUIItem::Claim() {

@@ -50,11 +50,6 @@ static std::string ChangeInHistory(const Velmark::FansNote& note) {
     return Format("<color=#{0}>{1}</color>", changes.back().isGood ? "23d0c2" : "f37e89", changes.back().text);
 }
 
-void FansStatePop::Preprocessing() {
-    BasePop::Preprocessing();
-    isClick = false;
-}
-
 void FansStatePop::OnDisplay() {
     BasePop::OnDisplay();
     CreatUI();

@@ -11,7 +11,6 @@ class FansStatePop final : public BasePop {
     Widget<Text> m_TxtDesc{this, "txtDesc"};
     Widget<Node> m_EmptyHint{this, "EmptyHint"};
 
-    void Preprocessing() override;
     void OnDisplay() override;
 
     void CreatUI();

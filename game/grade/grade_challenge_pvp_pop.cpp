@@ -28,7 +28,7 @@ static void ShowRival(const Velmark::GradeArenaInfo& entry, Image& head, Image& 
 void GradeChallengePvpPop::Challenge(const ArenaEntry& opponent) {
     GradeModel& grades = *DataAccess::gradeModel;
     if (const ArenaEntry own = grades.GetMyGradeArenaInfo()) grades.BeforeChallengeRank = own->rank();
-    if (auto* pop = UIManager::Instance().OpenUI<GradeChallengePvpPop>("GradeChallengePvpPop")) pop->SetInfo(opponent);
+    if (auto* pop = UIManager::Instance().OpenUI<GradeChallengePvpPop>()) pop->SetInfo(opponent);
 }
 
 void GradeChallengePvpPop::InitUI() {
@@ -59,7 +59,7 @@ void GradeChallengePvpPop::OnClickFightBtn() {
     if (!grades.GetGradeParamsCfg()) return;
     if (grades.GradeInfo && grades.FightsLeft() == 0) {
         if (grades.PurchasesLeft() == 0) return MsgCenter::ShowToast("今日已达到挑战次数上限");
-        if (auto* pop = UIManager::Instance().OpenUI<GradeChallengePop>("GradeChallengePop")) pop->SetInfo();
+        if (auto* pop = UIManager::Instance().OpenUI<GradeChallengePop>()) pop->SetInfo();
         return;
     }
     if (!m_ArenaInfoOther) return Log::Error("挑战对象不存在");

@@ -43,11 +43,6 @@ void GradeFightListPop::AddListeners() {
     Listen(EventConstants::GradeArenaFightInfoUpdate, Bind<&GradeFightListPop::SetInfo>(this));
 }
 
-void GradeFightListPop::Preprocessing() {
-    BasePop::Preprocessing();
-    isClick = IsHideWhenNewOpen = false;
-}
-
 void GradeFightListPop::OnDisplay() {
     BasePop::OnDisplay();
     SendReq();

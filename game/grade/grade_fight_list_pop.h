@@ -42,7 +42,6 @@ private:
     Widget<Text> m_TipsTxt{this, "TipsTxt"};
 
     void AddListeners() override;
-    void Preprocessing() override;
     void OnDisplay() override;
     void OnClickCloseBtn(CustomButton* btn) override;
 

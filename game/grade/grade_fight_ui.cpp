@@ -101,14 +101,14 @@ void GradeFightUI::SetDownTips(const Velmark::Core::Model::GradeChallengeCfg& ro
 }
 
 void GradeFightUI::OnFightListBtn() {
-    if (auto* pop = UIManager::Instance().OpenUI<GradeFightListPop>("GradeFightListPop")) pop->SetInfo();
+    if (auto* pop = UIManager::Instance().OpenUI<GradeFightListPop>()) pop->SetInfo();
 }
 
 void GradeFightUI::OnAddTimesBtn() {
     const GradeModel& grades = *DataAccess::gradeModel;
     if (!grades.GradeInfo || !grades.GetGradeParamsCfg()) return;
     if (grades.PurchasesLeft() == 0) return MsgCenter::ShowToast("今日购买次数已达上限");
-    if (auto* pop = UIManager::Instance().OpenUI<GradeChallengePop>("GradeChallengePop")) pop->SetInfo();
+    if (auto* pop = UIManager::Instance().OpenUI<GradeChallengePop>()) pop->SetInfo();
 }
 
 }  // namespace CUI::View

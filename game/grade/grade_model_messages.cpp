@@ -133,8 +133,7 @@ void GradeModel::SC_GRADE_CANCEL_REGISTER(const Velmark::SC_GRADE_CANCEL_REGISTE
 void GradeModel::SC_GRADE_CHALLENGE_RESULT(const std::shared_ptr<Velmark::SC_GRADE_CHALLENGE_RESULT>& message) {
     if (message->result()) return;
     ResultMailInfo = message;
-    if (auto* pop = UIManager::Instance().OpenUI<CUI::View::GradeSignResultMailPop>("GradeSignResultMailPop"))
-        pop->GradeMailResultUpdate();
+    if (auto* pop = UIManager::Instance().OpenUI<CUI::View::GradeSignResultMailPop>()) pop->GradeMailResultUpdate();
 }
 
 void GradeModel::SC_GRADE_INFO(const std::shared_ptr<Velmark::SC_GRADE_INFO>& message) {

@@ -6,7 +6,6 @@
 #include "game/tutorial/new_guide_lines_model.h"
 #include "proto/game_message.pb.h"
 #include "ui/framework/ui_manager.h"
-#include "ui/framework/ui_nodes_manager.h"
 
 ENG_CLASS(GradeOpenPop, BasePop)
 
@@ -16,13 +15,7 @@ void GradeOpenPop::OpenUI() {
     constexpr int kIntroduction = 70001;  // and its story
     if (DataAccess::newGuideLinesModel->HasFuncGuildDone(kIntroduction) || PlayerRoleInfo::PlayerGrade > 1) return;
     DataAccess::newGuideLinesModel->CsFuncGuildDone(kIntroduction);
-    PlotManager::Instance().PlayGuidePlot(kIntroduction, [] { UIManager::Instance().OpenUI("GradeOpenPop"); });
-}
-
-void GradeOpenPop::Preprocessing() {
-    BasePop::Preprocessing();
-    isClick = false;
-    ParentNode = UINodesManager::TopUIRoot();
+    PlotManager::Instance().PlayGuidePlot(kIntroduction, [] { UIManager::Instance().OpenUI<GradeOpenPop>(); });
 }
 
 void GradeOpenPop::InitUI() {

@@ -13,7 +13,6 @@ public:
 private:
     Widget<CustomButton> m_GetBtn{this, "GetBtn"};
 
-    void Preprocessing() override;
     void InitUI() override;
 };
 

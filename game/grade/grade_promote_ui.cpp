@@ -13,8 +13,10 @@
 #include "game/account/player_info_model.h"
 #include "game/account/player_role_info.h"
 #include "game/battle/forms/fight_before_pop.h"
+#include "game/fans/fans_add_path_way_pop.h"
 #include "game/grade/grade_cup_item.h"
 #include "game/grade/grade_model.h"
+#include "game/grade/grade_position_detail_pop.h"
 #include "game/grade/grade_sign_up_pop.h"
 #include "game/grade/grade_words.h"
 #include "game/items/item_prop_manager.h"
@@ -153,11 +155,11 @@ void GradePromoteUI::ResetTimer() {
 }
 
 void GradePromoteUI::OnNameListBtn() {
-    UIManager::Instance().OpenUI("GradePositionDetailPop");
+    UIManager::Instance().OpenUI<GradePositionDetailPop>();
 }
 
 void GradePromoteUI::OnLookBtn() {
-    if (auto* pop = UIManager::Instance().OpenUI<GradeSignUpPop>("GradeSignUpPop")) pop->SetInfo();
+    if (auto* pop = UIManager::Instance().OpenUI<GradeSignUpPop>()) pop->SetInfo();
 }
 
 bool GradePromoteUI::CheckNeeds(const Challenge& next, const std::string& levelToast) {
@@ -166,7 +168,7 @@ bool GradePromoteUI::CheckNeeds(const Challenge& next, const std::string& levelT
         MsgCenter::ShowToast(levelToast);
     } else if (GradeModel::OwnFans() < next.RequireFans) {
         MsgCenter::ShowConfirm("当前粉丝不足，是否查看增加粉丝的方式？", {}, {},
-                               [](const Value&) { UIManager::Instance().OpenUI("FansAddPathWayPop"); });
+                               [](const Value&) { UIManager::Instance().OpenUI<FansAddPathWayPop>(); });
     } else if (GradeModel::OwnInfluence() < next.RequireGuildImpact) {
         MsgCenter::ShowConfirm("您协会的影响力不足，成员参与协会活动可增加影响力，是否前往协会？", {}, {},
                                [](const Value&) { LinkNavigation::UILink(kGuildLink); });
@@ -188,7 +190,7 @@ void GradePromoteUI::OnPromoteBtn() {
     if (!stage) return Log::Error("stagesCfg 为空");
 
     grades.IsGradeStage = true;
-    auto* pop = UIManager::Instance().OpenUI<FightBeforePop>("FightBeforePop");
+    auto* pop = UIManager::Instance().OpenUI<FightBeforePop>();
     if (!pop) return;
     pop->SetPanelInfo(stage->StageID, 0, [next] {
         DataAccess::gradeModel->IsGradeStage = false;

@@ -13,8 +13,7 @@ ENG_CLASS(BadgeSelectUI, BasePop)
 namespace CUI::View {
 
 void BadgeSelectUI::OpenUI(Callback<int> callback) {
-    if (auto* pop = UIManager::Instance().OpenUI<BadgeSelectUI>(UIConst::BadgeSelectUI))
-        pop->SetUI(std::move(callback));
+    if (auto* pop = UIManager::Instance().OpenUI<BadgeSelectUI>()) pop->SetUI(std::move(callback));
 }
 
 void BadgeSelectUI::InitUI() {

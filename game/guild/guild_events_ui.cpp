@@ -7,7 +7,6 @@
 #include "core/time_converter.h"
 #include "core/tool_kit.h"
 #include "game/guild/guild_model.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 
 ENG_CLASS(GuildEventItem, eng::Component)
@@ -26,7 +25,7 @@ void GuildEventItem::UpdateContent(const Velmark::GuildEventInfo& info) {
 
 void GuildEventsUI::OpenUI() {
     DataAccess::guildModel->SendGuildEventsReq();
-    UIManager::Instance().OpenUI(UIConst::GuildEventsUI);
+    UIManager::Instance().OpenUI<GuildEventsUI>();
 }
 
 void GuildEventsUI::AddListeners() {

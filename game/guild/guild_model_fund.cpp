@@ -7,7 +7,6 @@
 #include "game/guild/fund/guild_contribute_float_ui.h"
 #include "game/guild/guild_model.h"
 #include "proto/game_message.pb.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
 
@@ -94,7 +93,7 @@ void GuildModel::SendPayFundReq(int fundid) {
 
 void GuildModel::SC_PayFundRes(const SC_GUILD_PAY_FUND& message) {
     if (message.result() != 0) return;
-    if (auto* gain = UIManager::Instance().OpenUI<GuildContributeFloatUI>(UIConst::GuildContributeFloatUI))
+    if (auto* gain = UIManager::Instance().OpenUI<GuildContributeFloatUI>())
         gain->SetUI(message.add_fund(), message.add_contribution());
     CurPayFundTimes = message.pay_fund_times();
     if (m_Status) m_Status->set_guild_fund(message.cur_fund());

@@ -14,6 +14,7 @@
 #include "game/guild/guild_events_ui.h"
 #include "game/guild/guild_model.h"
 #include "game/guild/guild_presenter.h"
+#include "game/guild/joining/alliance_choose_ui.h"
 #include "game/guild/members/guild_members_ui.h"
 #include "game/guild/stages/guild_activity_ui.h"
 #include "proto/common_types.pb.h"
@@ -35,7 +36,7 @@ static const LinkNavigation::Link s_GuildHallLink(16002, [](const Callback<BaseF
 
 void GuildUI::OpenUI() {
     if (!GuildModel::IsAllianceChoose(/*istips=*/false) || !GuildModel::IsGuildChoose(/*istips=*/false)) return;
-    UIManager::Instance().OpenUI(UIConst::GuildUI);
+    UIManager::Instance().OpenUI<GuildUI>();
     EventManager::Send(EventConstants::NewGuide_OnOpenGuild);
 }
 
@@ -61,7 +62,7 @@ void GuildUI::InitUI() {
     m_ContributeBtn->onClickCustom = [] { GuildContributeUI::OpenUI(); };
     m_EventsBtn->onClickCustom = [] { GuildEventsUI::OpenUI(); };
     m_ActivityBtn->onClickCustom = [] { GuildActivityUI::OpenUI(); };
-    m_AllianceHelpBtn->onClickCustom = [] { UIManager::Instance().OpenUI(UIConst::AllianceChooseUI); };
+    m_AllianceHelpBtn->onClickCustom = [] { UIManager::Instance().OpenUI<AllianceChooseUI>(); };
     m_DepotBtn->onClickCustom = [] { LinkNavigation::UILink(kGuildShopLink); };
     for (CustomButton* up : {m_DepotUp.Get(), m_SecretaryUp.Get()}) {
         up->onClickCustom = [type = up->btnIndex] { FacilityUpgradeUI::OpenUI(type); };

@@ -53,7 +53,7 @@ void EquipSlotUIOfOther::SetLabelByQuality(bool isempty) {
 
 void EquipSlotUIOfOther::OnClickButton() {
     Log::Info("click equip");
-    auto* pop = UIManager::Instance().OpenUI<OtherCardsEquipDetailPop>("OtherCardsEquipDetailPop");
+    auto* pop = UIManager::Instance().OpenUI<OtherCardsEquipDetailPop>();
     if (!pop) return;
     const int suitCount = CalcuEpSuit(*m_CurItemEquipInfo, m_RolePosInfo->equip_list());
     pop->SetData(*m_RolePosInfo, m_CurItemEquipInfo, *m_EquipPosInfo, suitCount);

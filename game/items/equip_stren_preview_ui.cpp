@@ -19,7 +19,7 @@ namespace CUI::View {
 constexpr int kStrengthenCoin = static_cast<int>(CurrencyID::CySilver);
 
 void EquipStrenPreviewUI::OpenUI(const Velmark::EquipPosInfo& info, int rolePos, const EpStrenData& strenData) {
-    Instance = UIManager::Instance().OpenUI<EquipStrenPreviewUI>("EquipStrenPreviewUI");
+    Instance = UIManager::Instance().OpenUI<EquipStrenPreviewUI>();
     if (!Instance) return;
     Instance->RefreshUI(info, rolePos);
     Instance->SetAttrs(strenData);

@@ -31,7 +31,7 @@ void EquipItem::SetUI(const std::shared_ptr<ItemEquipInfo>& info, int rolepos, C
 }
 
 void EquipsListUI::OpenUI(int rolePos, int equipPos) {
-    if (auto* pop = UIManager::Instance().OpenUI<EquipsListUI>("EquipsListUI")) pop->SetUI(rolePos, equipPos);
+    if (auto* pop = UIManager::Instance().OpenUI<EquipsListUI>()) pop->SetUI(rolePos, equipPos);
 }
 
 void EquipsListUI::SetUI(int rolePos, int equipPos) {

@@ -25,15 +25,10 @@ void EquipsSuitItem::BindData(const EpSuitData& data) {
 void EquipsSuitsUI::OpenUI(const std::vector<EpSuitData>& suitDatas, const Callback<>& callback) {
     std::vector<EpSuitData> suits = suitDatas;
     std::erase_if(suits, [](const EpSuitData& suit) { return suit.Count <= 1; });
-    auto* pop = suits.empty() ? nullptr : UIManager::Instance().OpenUI<EquipsSuitsUI>("EquipsSuitsUI");
+    auto* pop = suits.empty() ? nullptr : UIManager::Instance().OpenUI<EquipsSuitsUI>();
     if (!pop) return;
     pop->SetUI(suits);
     pop->OnCloseCallback = callback;
-}
-
-void EquipsSuitsUI::Preprocessing() {
-    BasePop::Preprocessing();
-    alpha = 0;
 }
 
 void EquipsSuitsUI::ReleaseSelf() {

@@ -26,8 +26,6 @@ public:
 
 private:
     Widget<ListPool> m_Content{this, "Content"};
-
-    void Preprocessing() override;
 };
 
 }  // namespace CUI::View

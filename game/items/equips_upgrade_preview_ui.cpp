@@ -12,7 +12,7 @@ namespace CUI::View {
 
 void EquipsUpgradePreviewUI::OpenUI(const RolesModel::EquipSlots& infos, const Gains& grow, int coin,
                                     Callback<> onclick) {
-    if (auto* pop = UIManager::Instance().OpenUI<EquipsUpgradePreviewUI>("EquipsUpgradePreviewUI"))
+    if (auto* pop = UIManager::Instance().OpenUI<EquipsUpgradePreviewUI>())
         pop->SetUI(infos, grow, coin, std::move(onclick));
 }
 

@@ -52,7 +52,7 @@ void ExchangeInfoItem::Exchange(const ExchangeInfo& offer) {
 }
 
 void ExchangeItemPop::OpenUI(int shopType) {
-    if (auto* pop = UIManager::Instance().OpenUI<ExchangeItemPop>("ExchangeItemPop")) pop->Load(shopType);
+    if (auto* pop = UIManager::Instance().OpenUI<ExchangeItemPop>()) pop->Load(shopType);
 }
 
 void ExchangeItemPop::SetResUI(const ItemInfoPtr& item) {

@@ -8,8 +8,7 @@ ENG_CLASS(GiftBoxSelectUI, BasePop)
 namespace CUI::View {
 
 void GiftBoxSelectUI::OpenBoxSelectUI(const std::vector<int>& giftIds, int count, Choice callback) {
-    if (auto* pop = UIManager::Instance().OpenUI<GiftBoxSelectUI>("GiftBoxSelectUI"))
-        pop->BindData(giftIds, count, std::move(callback));
+    if (auto* pop = UIManager::Instance().OpenUI<GiftBoxSelectUI>()) pop->BindData(giftIds, count, std::move(callback));
 }
 
 void GiftBoxSelectUI::InitUI() {

@@ -6,7 +6,6 @@
 #include "res/sprites/sprite_tool.h"
 #include "ui/framework/ui_ext.h"
 #include "ui/framework/ui_manager.h"
-#include "ui/framework/ui_nodes_manager.h"
 
 ENG_CLASS(ItemDetailUI, BasePop)
 
@@ -15,12 +14,7 @@ namespace CUI::View {
 constexpr int kAboutTab = 0, kSourcesTab = 1;
 
 void ItemDetailUI::OpenUI(const ItemInfoPtr& info) {
-    if (auto* pop = UIManager::Instance().OpenUI<ItemDetailUI>("ItemDetailUI")) pop->SetUI(info);
-}
-
-void ItemDetailUI::Preprocessing() {
-    BasePop::Preprocessing();
-    ParentNode = UINodesManager::T2UIRoot();
+    if (auto* pop = UIManager::Instance().OpenUI<ItemDetailUI>()) pop->SetUI(info);
 }
 
 void ItemDetailUI::InitUI() {

@@ -40,7 +40,6 @@ private:
     Widget<Node> m_Content2{this, "Content2"};
     Widget<TextBase> m_Desc2{this, "DescTxt2"};
 
-    void Preprocessing() override;
     void InitUI() override;
 
     void ShowEquip(const EquipInfoBase& piece);

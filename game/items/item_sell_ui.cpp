@@ -12,7 +12,7 @@ ENG_CLASS(ItemSellUI, BasePop)
 namespace CUI::View {
 
 void ItemSellUI::OpenUI(const ItemInfoPtr& info) {
-    if (auto* pop = UIManager::Instance().OpenUI<ItemSellUI>("ItemSellUI")) pop->BindData(info);
+    if (auto* pop = UIManager::Instance().OpenUI<ItemSellUI>()) pop->BindData(info);
 }
 
 void ItemSellUI::InitUI() {

@@ -7,7 +7,7 @@ ENG_CLASS(ItemTipsUI, TipsBase)
 namespace CUI::View {
 
 ItemTipsUI* ItemTipsUI::OpenTipsUI(const ItemInfoPtr& info, const Node* anchorPos, const Camera* targetCam) {
-    auto* tips = info ? UIManager::Instance().OpenUI<ItemTipsUI>("ItemTipsUI") : nullptr;
+    auto* tips = info ? UIManager::Instance().OpenUI<ItemTipsUI>() : nullptr;
     if (!tips) return nullptr;
     tips->SetPosAndPivot(anchorPos, targetCam);
     tips->m_Itembase->Bind(info, false);

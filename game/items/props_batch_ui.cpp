@@ -7,7 +7,7 @@ ENG_CLASS(PropsBatchUI, BasePop)
 namespace CUI::View {
 
 void PropsBatchUI::OpenUI(const ItemInfoPtr& info, Callback<int> callback) {
-    auto* pop = info ? UIManager::Instance().OpenUI<PropsBatchUI>("PropsBatchUI") : nullptr;
+    auto* pop = info ? UIManager::Instance().OpenUI<PropsBatchUI>() : nullptr;
     if (!pop) return;
     pop->m_Callback = std::move(callback);
     pop->m_ItemWithName->Bind(info, false);

@@ -17,7 +17,6 @@
 #include "proto/enums.h"
 #include "ui/effects/ui_effect_manager.h"
 #include "ui/framework/link_navigation.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
 
@@ -112,8 +111,7 @@ void HookMission::OnOpenTaskGo() {
     if (m_TaskCfg->GotoType1 == kNowhere) return MsgCenter::ShowToast(kGoOn);
     if (m_TaskCfg->GotoType1 == kStory) {
         const int chapter = m_TaskCfg->GotoParam;
-        if (auto* review = UIManager::Instance().OpenUI<PlotReviewUI>(UIConst::PlotReviewUI))
-            review->TaskSelectToChapter(chapter);
+        if (auto* review = UIManager::Instance().OpenUI<PlotReviewUI>()) review->TaskSelectToChapter(chapter);
         return;
     }
     GoTo(m_TaskCfg->GotoType1);

@@ -7,18 +7,11 @@
 #include "game/battle/fight_model.h"
 #include "game/mainscreen/on_hook_model.h"
 #include "proto/common_types.pb.h"
-#include "ui/framework/ui_nodes_manager.h"
 
 ENG_CLASS(HookRewardPop, BasePop)
 ENG_CLASS(HookRewardReviewPop, BasePop)
 
 namespace CUI::View {
-
-void HookRewardPop::Preprocessing() {
-    BasePop::Preprocessing();
-    ParentNode = UINodesManager::TopUIRoot();
-    isClick = false;
-}
 
 void HookRewardPop::SetData(const Velmark::IdlePlayInfo& info, const ItemList::Records& items) {
     m_TxtTime->SetText(ToolKit::SecondToSF(static_cast<uint64_t>(std::max(info.waste_time(), 0))));

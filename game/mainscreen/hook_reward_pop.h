@@ -17,8 +17,6 @@ private:
     Widget<ItemList> m_ItemList{this, "itemList"};
     Widget<Text> m_TxtTime{this, "txtTime"};
 
-    void Preprocessing() override;
-
     void FitRows(int items);
 };
 

@@ -33,11 +33,6 @@ void HookSpeedPop::AddListeners() {
     Listen(EventConstants::OnHookModel_IdleInfoGet, Bind<&HookSpeedPop::IdleInfoAddHandler>(this));
 }
 
-void HookSpeedPop::Preprocessing() {
-    BasePop::Preprocessing();
-    isClick = false;
-}
-
 void HookSpeedPop::InitUI() {
     BasePop::InitUI();
     m_BtnAddSpeed->onClickCustom = Bind<&HookSpeedPop::AddSpeedHandler>(this);

@@ -21,7 +21,6 @@ private:
     Widget<Text> m_Content4{this, "Content4"};  // times for diamonds
 
     void AddListeners() override;
-    void Preprocessing() override;
     void InitUI() override;
 
     void AddSpeedHandler();

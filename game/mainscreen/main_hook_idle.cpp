@@ -77,11 +77,11 @@ void MainHookIdle::OnHookRewardUI() {
 
 void MainHookIdle::OnHookSpeeUI() {
     if (!m_CurInfo) return;
-    if (auto* pop = UIManager::Instance().OpenUI<HookSpeedPop>(UIConst::HookSpeedPop)) pop->SetData(*m_CurInfo);
+    if (auto* pop = UIManager::Instance().OpenUI<HookSpeedPop>()) pop->SetData(*m_CurInfo);
 }
 
 void MainHookIdle::ShowHookRewardView() {
-    if (m_CurInfo) UIManager::Instance().OpenUI(UIConst::HookRewardReviewPop);
+    if (m_CurInfo) UIManager::Instance().OpenUI<HookRewardReviewPop>();
 }
 
 void MainHookIdle::IdleInfoHandler(const GEvent& event) {
@@ -107,7 +107,7 @@ void MainHookIdle::ShowEarnings(const std::shared_ptr<Velmark::SC_IDLE_PLAY_GET>
     constexpr float kPause = 0.05f;
     if (UIPopEventManager::Instance().IsPlaying) {
         ToolKit::DelayCall(kPause, Callback<>(this, [this, reply] { ShowEarnings(reply); }));
-    } else if (auto* pop = UIManager::Instance().OpenUI<HookRewardPop>(UIConst::HookRewardPop)) {
+    } else if (auto* pop = UIManager::Instance().OpenUI<HookRewardPop>()) {
         pop->SetData(reply->info(), reply->drop_items());
     }
 }

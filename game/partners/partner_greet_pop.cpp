@@ -23,11 +23,6 @@ static void ShowCommissionOn(CustomButton& button, const PartnerModel::Commissio
         button.SetLabel(row->Title);
 }
 
-void PartnerGreetPop::Preprocessing() {
-    BasePop::Preprocessing();
-    isMask = false;
-}
-
 void PartnerGreetPop::AddListeners() {
     Listen(EventConstants::PartnerGetChatUpdate, Bind<&PartnerGreetPop::OnPartnerGetChatUpdate>(this));
     Listen(EventConstants::PartnerChatPlotFinishUpdate, Bind<&PartnerGreetPop::Refresh>(this));

@@ -18,7 +18,6 @@ private:
     Widget<CustomButton> AuthorizedBtn{this, "AuthorizedBtn"};  // one that has led here
     Widget<CustomButton> CloseRBtn{this, "CloseRBtn"};
 
-    void Preprocessing() override;
     void AddListeners() override;
     void InitUI() override;
     void OnDisplay() override;

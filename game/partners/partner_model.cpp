@@ -131,5 +131,5 @@ void PartnerModel::ShowCachedVisit() {
                         PlotManager::Instance().IsStarting() || forms.IsUIShow(UIConst::PartnerVisitPop);
     if (!CacheVisitEvent || isBusy || !forms.IsUIShow(UIConst::MainUI)) return;
     const int eventId = std::exchange(CacheVisitEvent, 0);
-    if (auto* pop = forms.OpenUI<PartnerVisitPop>(UIConst::PartnerVisitPop)) pop->SetPlotData(eventId);
+    if (auto* pop = forms.OpenUI<PartnerVisitPop>()) pop->SetPlotData(eventId);
 }

@@ -7,12 +7,11 @@
 #include "game/partners/partner_commision_complete_pop.h"
 #include "game/partners/partner_model.h"
 #include "proto/game_message.pb.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/framework/ui_pop_event_manager.h"
 
 static PartnerCommisionCompletePop* OpenBondPop() {
-    return UIManager::Instance().OpenUI<PartnerCommisionCompletePop>(UIConst::PartnerCommisionCompletePop);
+    return UIManager::Instance().OpenUI<PartnerCommisionCompletePop>();
 }
 
 void PartnerModel::InitAddTocHandler() {

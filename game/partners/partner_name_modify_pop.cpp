@@ -7,7 +7,6 @@
 #include "engine/text/markup.h"
 #include "game/partners/partner_model.h"
 #include "proto/game_message.pb.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
 
@@ -16,7 +15,7 @@ ENG_CLASS(PartnerNameModifyPop, BasePop)
 namespace CUI::View {
 
 void PartnerNameModifyPop::OpenUI(const Velmark::PartnerInfo& partner, Type type) {
-    if (auto* pop = UIManager::Instance().OpenUI<PartnerNameModifyPop>(UIConst::PartnerNameModifyPop))
+    if (auto* pop = UIManager::Instance().OpenUI<PartnerNameModifyPop>())
         pop->SetData(partner.cid(), type, type == kNickname ? partner.nick_name() : partner.bondage_name());
 }
 

@@ -9,6 +9,7 @@
 #include "core/log.h"
 #include "core/tool_kit.h"
 #include "engine/text/markup.h"
+#include "game/partners/partner_greet_pop.h"
 #include "game/partners/partner_page_pop.h"
 #include "game/partners/partner_tables.h"
 #include "proto/game_message.pb.h"
@@ -160,7 +161,7 @@ void PartnerRoleUI::SetNextRole(int next) {
 void PartnerRoleUI::OnInteractBtn() {
     ShowMainGo(false);
     ShowInteractGo(false);
-    UIManager::Instance().OpenUI(UIConst::PartnerGreetPop);
+    UIManager::Instance().OpenUI<PartnerGreetPop>();
 }
 
 void PartnerRoleUI::OnGiftBtn() {

@@ -5,11 +5,11 @@
 #include "core/log.h"
 #include "engine/anim/tween.h"
 #include "game/account/player_role_info.h"
+#include "game/partners/partner_popularity_pop.h"
 #include "game/partners/partner_role_ui.h"
 #include "game/partners/partner_tables.h"
 #include "proto/game_message.pb.h"
 #include "res/sprites/sprite_tool.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 
 ENG_CLASS(PartnerUIItem, ScrollRectButton)
@@ -132,13 +132,13 @@ void PartnerUI::OnTabSelected(CustomToggle* toggle) {
 }
 
 void PartnerUI::OnPopularityBtn() {
-    UIManager::Instance().OpenUI(UIConst::PartnerPopularityPop);
+    UIManager::Instance().OpenUI<PartnerPopularityPop>();
 }
 
 void PartnerUI::PartnerUIItemClickHandler(CustomButton* button) {
     const PartnerModel::Partner partner = button->node->Get<PartnerUIItem>()->GetData();
     if (!partner) return;
-    if (auto* page = UIManager::Instance().OpenUI<PartnerRoleUI>(UIConst::PartnerRoleUI)) page->SetData(partner->cid());
+    if (auto* page = UIManager::Instance().OpenUI<PartnerRoleUI>()) page->SetData(partner->cid());
 }
 
 }  // namespace CUI::View

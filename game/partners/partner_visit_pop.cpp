@@ -12,7 +12,6 @@
 #include "res/sprites/sprite_tool.h"
 #include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
-#include "ui/framework/ui_nodes_manager.h"
 #include "ui/framework/ui_pop_event_manager.h"
 
 ENG_CLASS(PartnerVisitPop, BasePop)
@@ -20,12 +19,6 @@ ENG_CLASS(PartnerVisitPop, BasePop)
 namespace CUI::View {
 
 constexpr int kDeclineVisit = 0, kAcceptVisit = 1;
-
-void PartnerVisitPop::Preprocessing() {
-    BasePop::Preprocessing();
-    ParentNode = UINodesManager::T2UIRoot();
-    isClick = IsHideWhenNewOpen = false;
-}
 
 void PartnerVisitPop::AddListeners() {
     Listen(EventConstants::E_OnPlotEnd, Bind<&PartnerVisitPop::OnAnyPlotEnd>(this));
@@ -91,7 +84,7 @@ void PartnerVisitPop::ShowChoice(bool isShow) {
 
 // The challenge is the next main stage, and the server hears nothing of it.
 void PartnerVisitPop::OnClickConfirmBtn() {
-    if (auto* pop = UIManager::Instance().OpenUI<FightBeforePop>(UIConst::FightBeforePop)) pop->SetPanelInfo(0, 0);
+    if (auto* pop = UIManager::Instance().OpenUI<FightBeforePop>()) pop->SetPanelInfo(0, 0);
     Close();
 }
 

@@ -23,7 +23,6 @@ private:
     Widget<CustomButton> confirmBtn{this, "confirmBtn"};
     Widget<CustomButton> cancelBtn{this, "cancelBtn"};
 
-    void Preprocessing() override;
     void AddListeners() override;
     void InitUI() override;
 

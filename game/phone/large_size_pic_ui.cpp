@@ -5,9 +5,7 @@
 #include "core/game_set.h"
 #include "core/log.h"
 #include "res/async_image_download.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
-#include "ui/framework/ui_nodes_manager.h"
 
 ENG_CLASS(LargeSizePicUI, BasePop)
 
@@ -16,12 +14,7 @@ using Velmark::Core::XProto::ConfigService;
 namespace CUI::View {
 
 void LargeSizePicUI::OpenUI(int iconId) {
-    if (auto* pop = UIManager::Instance().OpenUI<LargeSizePicUI>(UIConst::LargeSizePicUI)) pop->ShowPicture(iconId);
-}
-
-void LargeSizePicUI::Preprocessing() {
-    BasePop::Preprocessing();
-    ParentNode = UINodesManager::TopUIRoot();
+    if (auto* pop = UIManager::Instance().OpenUI<LargeSizePicUI>()) pop->ShowPicture(iconId);
 }
 
 void LargeSizePicUI::OnClickCloseBtn(CustomButton* btn) {

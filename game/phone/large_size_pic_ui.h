@@ -13,7 +13,6 @@ public:
 private:
     Widget<Image> m_Pic{this, "Pic"};
 
-    void Preprocessing() override;
     void OnClickCloseBtn(CustomButton* btn) override;
 
     void ShowPicture(int iconId);

@@ -7,7 +7,6 @@
 #include "game/phone/feed/weibo_page.h"
 #include "game/phone/my_phone_model.h"
 #include "ui/chrome/backgroud_ui.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/framework/ui_stack_mgr.h"
 
@@ -20,7 +19,7 @@ static const char* TabNameOf(int page) {
 }
 
 void MyPhoneUI::OpenUI() {
-    UIManager::Instance().OpenUI(UIConst::MyPhoneUI);
+    UIManager::Instance().OpenUI<MyPhoneUI>();
 }
 
 void MyPhoneUI::InitUI() {

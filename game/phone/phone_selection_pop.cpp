@@ -12,7 +12,7 @@ namespace CUI::View {
 
 void PhoneSelectionPop::OpenUI(const std::string& title, const std::vector<std::string>& options,
                                Callback<int> onSelect) {
-    auto* pop = UIManager::Instance().OpenUI<PhoneSelectionPop>(UIConst::PhoneSelectionPop);
+    auto* pop = UIManager::Instance().OpenUI<PhoneSelectionPop>();
     if (!pop) return;
     pop->BindData(title, options);
     pop->m_OnSelect = std::move(onSelect);

@@ -7,9 +7,9 @@
 #include "core/event_manager.h"
 #include "game/account/system_open_manager.h"
 #include "game/items/item_prop_manager.h"
+#include "game/shop/activity/seven_achieve_pop.h"
 #include "game/shop/activity_model.h"
 #include "proto/game_message.pb.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
 #include "ui/reddot/red_tip_manager.h"
@@ -73,7 +73,7 @@ void ActivityModel::ScGetSevenAchievementTreasure(const Velmark::SC_GET_SEVEN_AC
     if (message.result() != 0) return;
     const auto* last = ConfigService::Instance().SevenAchieveScoreRewardCfgList.GetLast();
     if (!last || message.id() != last->Id) return RedTipChange();
-    UIManager::Instance().OpenUI(UIConst::SevenAchieveFinishPop);
+    UIManager::Instance().OpenUI<SevenAchieveFinishPop>();
 }
 
 void ActivityModel::RedTipChange() {

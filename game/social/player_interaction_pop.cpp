@@ -11,9 +11,7 @@
 #include "game/social/friends/friend_apply_pop.h"
 #include "proto/game_message.pb.h"
 #include "res/sprites/sprite_tool.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
-#include "ui/framework/ui_nodes_manager.h"
 #include "ui/overlays/msg_center.h"
 
 ENG_CLASS(PlayerInteractionToggle, CustomToggle)
@@ -28,18 +26,12 @@ void PlayerInteractionToggle::InitData(const PlayerInterActTglInfo& entry) {
 
 void PlayerInteractionPop::OpenUI(uint64_t uid, const Actions& interactList) {
     if (uid == PlayerRoleInfo::PlayerId) return;
-    if (auto* pop = UIManager::Instance().OpenUI<PlayerInteractionPop>(UIConst::PlayerInteractionPop))
-        pop->SetData(uid, interactList);
+    if (auto* pop = UIManager::Instance().OpenUI<PlayerInteractionPop>()) pop->SetData(uid, interactList);
 }
 
 void PlayerInteractionPop::AddListeners() {
     Listen(EventConstants::Player_ShowPlayerQueryOtherInfo, Bind<&PlayerInteractionPop::GetOtherPlayerInfo>(this));
     Listen(EventConstants::FriendInfoUpdate, Bind<&PlayerInteractionPop::OnFriendInfoUpdate>(this));
-}
-
-void PlayerInteractionPop::Preprocessing() {
-    BasePop::Preprocessing();
-    ParentNode = UINodesManager::T2UIRoot();
 }
 
 void PlayerInteractionPop::InitUI() {
@@ -123,8 +115,7 @@ void PlayerInteractionPop::Act(PlayerInterActTglInfo::PlayerInteractionType type
     if (type == SeekBaseCard) {
         Log::Info("查看信息");
     } else if (type == LookFormation && m_PlayerCache) {
-        if (auto* form = UIManager::Instance().OpenUI<OtherFormationUI>("OtherFormationUI"))
-            form->SetData(id, *m_PlayerCache);
+        if (auto* form = UIManager::Instance().OpenUI<OtherFormationUI>()) form->SetData(id, *m_PlayerCache);
     } else if (type == AddFriend) {
         Log::Info("增加好友");
         FriendApplyPop::OpenUI(id);

@@ -43,7 +43,6 @@ private:
     Widget<CustomToggleGroup> m_ItemsSelectGroup{this, "ItemsGrids"};
 
     void AddListeners() override;
-    void Preprocessing() override;
     void InitUI() override;
 
     void ShowPop(bool isShow);

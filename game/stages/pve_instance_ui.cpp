@@ -11,13 +11,15 @@
 #include "game/account/system_open_manager.h"
 #include "game/bar/midnight/play_bar_ui.h"
 #include "game/bar/play_bar_model.h"
+#include "game/stages/gigs/icon_instance_ui.h"
+#include "game/stages/lessons/exp_instance_ui.h"
+#include "game/stages/sweep/play_sweep_ui.h"
 #include "game/stages/tower/play_climb_ui.h"
 #include "game/tutorial/new_guide_lines_model.h"
 #include "res/sound/sound_event_ids.h"
 #include "res/sound/sound_manager.h"
 #include "ui/chrome/header_ui.h"
 #include "ui/effects/animator_play.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/framework/ui_nodes_manager.h"
 #include "ui/overlays/msg_center.h"
@@ -30,7 +32,7 @@ constexpr const char* kBarVisited = "PVE_OpenPlayBar";
 
 void PVEInstanceUI::OpenUIFromMain() {
     fromMainFlag = true;
-    if (auto* city = UIManager::Instance().OpenUI<PVEInstanceUI>(UIConst::PVEInstanceUI)) return city->ComeIn();
+    if (auto* city = UIManager::Instance().OpenUI<PVEInstanceUI>()) return city->ComeIn();
     fromMainFlag = false;
 }
 
@@ -45,10 +47,10 @@ void PVEInstanceUI::InitData() {
 
 void PVEInstanceUI::InitUI() {
     for (const size_t i : {0u, 1u}) {
-        m_ClassBtns[i]->onClickCustom = [] { UIManager::Instance().OpenUI(UIConst::ExpInstanceUI); };
-        m_SweepBtns[i]->onClickCustom = [] { UIManager::Instance().OpenUI(UIConst::PlaySweepUI); };
+        m_ClassBtns[i]->onClickCustom = [] { UIManager::Instance().OpenUI<ExpInstanceUI>(); };
+        m_SweepBtns[i]->onClickCustom = [] { UIManager::Instance().OpenUI<PlaySweepUI>(); };
         m_ClimbBtns[i]->onClickCustom = [] { PlayClimbUI::OpenUI(); };
-        m_IconInstanceBtns[i]->onClickCustom = [] { UIManager::Instance().OpenUI(UIConst::IconInstanceUI); };
+        m_IconInstanceBtns[i]->onClickCustom = [] { UIManager::Instance().OpenUI<IconInstanceUI>(); };
     }
     m_BarBtns[0]->onClickCustom = Callback<>(this, [this] {
         LocalDataSave::Instance().SaveData(kBarVisited, 1);

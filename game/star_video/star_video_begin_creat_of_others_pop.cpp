@@ -5,16 +5,10 @@
 #include "core/log.h"
 #include "proto/game_message.pb.h"
 #include "ui/chrome/backgroud_ui.h"
-#include "ui/framework/ui_nodes_manager.h"
 
 ENG_CLASS(StarVideoBeginCreatOfOthersPop, BasePop)
 
 namespace CUI::View {
-
-void StarVideoBeginCreatOfOthersPop::Preprocessing() {
-    BasePop::Preprocessing();
-    ParentNode = UINodesManager::T2UIRoot();
-}
 
 void StarVideoBeginCreatOfOthersPop::OnDisplay() {
     BasePop::OnDisplay();

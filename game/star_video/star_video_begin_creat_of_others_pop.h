@@ -15,7 +15,6 @@ private:
     WorkFaceWidgets m_Face{this, "attrPool"};
     WorkScriptWidgets m_Script{this};
 
-    void Preprocessing() override;
     void OnDisplay() override;
     void OnHide() override;
 

@@ -23,7 +23,7 @@ namespace CUI::View {
 void StarVideoBeginCreatUI::OpenUI(AVWorkPtr info) {
     if (!StarVideoRules::BaseRowOf(info->cid())) return Log::Error("AVWorksBaseCfg has no row {0}", info->cid());
     RenewWork(info);
-    if (auto* form = UIManager::Instance().OpenUI<StarVideoBeginCreatUI>("StarVideoBeginCreatUI")) form->SetData(info);
+    if (auto* form = UIManager::Instance().OpenUI<StarVideoBeginCreatUI>()) form->SetData(info);
 }
 
 void StarVideoBeginCreatUI::AddListeners() {
@@ -38,8 +38,8 @@ void StarVideoBeginCreatUI::AddListeners() {
 }
 
 template <class Form>
-Form* StarVideoBeginCreatUI::OpenWithWork(const char* name) {
-    Form* form = RenewWork(m_Work) ? UIManager::Instance().OpenUI<Form>(name) : nullptr;
+Form* StarVideoBeginCreatUI::OpenWithWork() {
+    Form* form = RenewWork(m_Work) ? UIManager::Instance().OpenUI<Form>() : nullptr;
     if (form) form->SetData(m_Work);
     return form;
 }
@@ -48,10 +48,10 @@ void StarVideoBeginCreatUI::InitUI() {
     const auto onClick = [this](Widget<CustomButton>& button, auto action) {
         button->onClickCustom = Callback<>(this, action);
     };
-    onClick(m_EditTitle, [this] { OpenWithWork<StarVideoNameModifyPop>("StarVideoNameModifyPop"); });
-    onClick(m_EditBrief, [this] { OpenWithWork<StarVideoBriefModifyPop>("StarVideoBriefModifyPop"); });
-    onClick(m_Certificate, [this] { OpenWithWork<StarVideoCertificatePop>("StarVideoCertificatePop"); });
-    onClick(m_Advertising, [this] { OpenWithWork<StarVideoChangeAttrsPop>("StarVideoChangeAttrsPop"); });
+    onClick(m_EditTitle, [this] { OpenWithWork<StarVideoNameModifyPop>(); });
+    onClick(m_EditBrief, [this] { OpenWithWork<StarVideoBriefModifyPop>(); });
+    onClick(m_Certificate, [this] { OpenWithWork<StarVideoCertificatePop>(); });
+    onClick(m_Advertising, [this] { OpenWithWork<StarVideoChangeAttrsPop>(); });
     m_EditChapters->onClickCustom = Bind<&StarVideoBeginCreatUI::OnEditChapButtonClick>(this);
     m_Upgrade->onClickCustom = Bind<&StarVideoBeginCreatUI::OnUpgradeButtonClick>(this);
     m_Activate->onClickCustom = Bind<&StarVideoBeginCreatUI::OnActivateButtonClick>(this);
@@ -106,7 +106,7 @@ void StarVideoBeginCreatUI::OnEditChapButtonClick() {
 }
 
 void StarVideoBeginCreatUI::OnUpgradeButtonClick() {
-    if (auto* form = OpenWithWork<StarVideoUpgradeUI>("StarVideoUpgradeUI")) form->RefreshUI();
+    if (auto* form = OpenWithWork<StarVideoUpgradeUI>()) form->RefreshUI();
 }
 
 void StarVideoBeginCreatUI::OnActivateButtonClick() {

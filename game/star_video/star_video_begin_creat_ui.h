@@ -38,7 +38,7 @@ private:
     void RefreshButtons();
 
     template <class Form>
-    Form* OpenWithWork(const char* name);
+    Form* OpenWithWork();
     void OnEditChapButtonClick();
     void OnUpgradeButtonClick();
     void OnActivateButtonClick();

@@ -27,11 +27,6 @@ bool StarVideoChangeAttrsPop::Side::Show(const Velmark::AdditionAttr& attr) {
     return isThere;
 }
 
-void StarVideoChangeAttrsPop::Preprocessing() {
-    BasePop::Preprocessing();
-    isClick = false;
-}
-
 void StarVideoChangeAttrsPop::AddListeners() {
     Listen(EventConstants::StarVideo_ScAvworksAdvertisingScour, Bind<&StarVideoChangeAttrsPop::RefreashUI>(this));
     Listen(EventConstants::StarVideo_ScAvworksAdvertisingKeep, Bind<&StarVideoChangeAttrsPop::RefreashUI>(this));

@@ -31,7 +31,6 @@ private:
     Widget<CustomButton> m_ConfirmBtn{this, "ConfirmBtn"};
     Widget<TextBase> m_Desc{this, "txtDesc"};
 
-    void Preprocessing() override;
     void AddListeners() override;
     void InitUI() override;
 

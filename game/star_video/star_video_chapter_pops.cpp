@@ -49,13 +49,8 @@ void StarVideoPlotChangeChaptersItem::WriteInto(Velmark::AVChapterInfo& chapter)
 }
 
 void StarVideoPlotChangeChaptersPop::OpenUI(const AVWorkPtr& info) {
-    auto* pop = UIManager::Instance().OpenUI<StarVideoPlotChangeChaptersPop>("StarVideoPlotChangeChaptersPop");
+    auto* pop = UIManager::Instance().OpenUI<StarVideoPlotChangeChaptersPop>();
     if (pop) pop->InitData(info);
-}
-
-void StarVideoPlotChangeChaptersPop::Preprocessing() {
-    BasePop::Preprocessing();
-    isClick = false;
 }
 
 void StarVideoPlotChangeChaptersPop::InitUI() {
@@ -87,11 +82,6 @@ void StarVideoPlotChangeChaptersPop::SaveHandler() {
     }
     DataAccess::starVideoModel->CsAvworksModifyChapInfo(m_Work->uuid(), chapters);
     OnClickCloseBtn(nullptr);
-}
-
-void StarVideoPlotChaptersPop::Preprocessing() {
-    BasePop::Preprocessing();
-    isClick = false;
 }
 
 void StarVideoPlotChaptersPop::InitUI() {

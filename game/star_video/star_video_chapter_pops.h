@@ -49,7 +49,6 @@ private:
     Widget<ListPool> m_ItemGridsPool{this, "ItemsGrids"};
     Widget<CustomButton> m_SaveBtn{this, "CustomBtn"};
 
-    void Preprocessing() override;
     void InitUI() override;
 
     void CreatListHandler();
@@ -69,7 +68,6 @@ private:
     Widget<ListPool> m_ItemGridsPool{this, "ItemsGrids"};
     Widget<CustomButton> m_OpenChangeBtn{this, "CustomBtn"};
 
-    void Preprocessing() override;
     void InitUI() override;
 
     void OpenChangeHandler();

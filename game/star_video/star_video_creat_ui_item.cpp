@@ -65,7 +65,7 @@ void StarVideoCreatUIItem::ShowItemUI() {
 }
 
 void StarVideoCreatUIItem::ShowItemUIOfOthers() {
-    auto* pop = UIManager::Instance().OpenUI<StarVideoBeginCreatOfOthersPop>("StarVideoBeginCreatOfOthersPop");
+    auto* pop = UIManager::Instance().OpenUI<StarVideoBeginCreatOfOthersPop>();
     if (pop) pop->SetDataOfOthers(m_Others);
 }
 

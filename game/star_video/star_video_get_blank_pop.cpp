@@ -7,7 +7,6 @@
 #include "proto/enums.h"
 #include "proto/game_message.pb.h"
 #include "ui/effects/ui_effect_manager.h"
-#include "ui/framework/ui_nodes_manager.h"
 
 ENG_CLASS(StarVideoGetBlankPop, BasePop)
 ENG_CLASS(StarVideoGetBlankDebrisPop, BasePop)
@@ -46,11 +45,6 @@ void StarVideoGetBlankPop::SetCfgID(int cfgID) {
 void StarVideoGetBlankPop::OnClickCustom() {
     if (m_Work && m_Status == AVWorksStatus::Created) StarVideoBeginCreatUI::OpenUI(m_Work);
     OnClickCloseBtn(nullptr);
-}
-
-void StarVideoGetBlankDebrisPop::Preprocessing() {
-    BasePop::Preprocessing();
-    ParentNode = UINodesManager::TopUIRoot();
 }
 
 void StarVideoGetBlankDebrisPop::InitUI() {

@@ -37,7 +37,6 @@ private:
     Widget<ItemToggle> m_Debris{this, "bagItemUI"};
     Widget<CustomButton> m_Btn{this, "btn"};
 
-    void Preprocessing() override;
     void InitUI() override;
 
     void OnClickCustom() { OnClickCloseBtn(nullptr); }

@@ -89,15 +89,14 @@ void StarVideoModel::StatusChgStoreInfo() {
     constexpr int kUnannouncedWork = 1;
     if (avworksStatusChgStoreInfo && avworksStatusChgStoreInfo->works_info().cid() == kUnannouncedWork) return;
     if (const Notice notice = std::exchange(avworksStatusChgStoreInfo, nullptr)) {
-        if (auto* pop = UIManager::Instance().OpenUI<StarVideoGetBlankPop>("StarVideoGetBlankPop")) {
+        if (auto* pop = UIManager::Instance().OpenUI<StarVideoGetBlankPop>()) {
             pop->SetStatus(notice->status());
             pop->SetInfo(AVWorkPtr(notice, notice->mutable_works_info()));
             pop->SetItemName(notice->works_info().av_name());
         }
     }
     if (const Notice notice = std::exchange(avworksStatusChgStoreDebrisInfo, nullptr)) {
-        if (auto* pop = UIManager::Instance().OpenUI<StarVideoGetBlankDebrisPop>("StarVideoGetBlankDebrisPop"))
-            pop->SetCfgID(notice->cid());
+        if (auto* pop = UIManager::Instance().OpenUI<StarVideoGetBlankDebrisPop>()) pop->SetCfgID(notice->cid());
     }
 }
 

@@ -78,8 +78,7 @@ void StarVideoUpgradeItem::RefreshUI() {
 
 void StarVideoUpgradeItem::OnButtonClick() {
     if (m_Slot == 0) return ItemDetailUI::OpenUI(m_Choice.stacks.front().item);
-    if (auto* pop = UIManager::Instance().OpenUI<StarVideoUpgradeItemSelectPop>("StarVideoUpgradeItemSelectPop"))
-        pop->SetData(m_Slot, m_Choice);
+    if (auto* pop = UIManager::Instance().OpenUI<StarVideoUpgradeItemSelectPop>()) pop->SetData(m_Slot, m_Choice);
 }
 
 void StarVideoUpgradeSelectItem::SetData(const DebrisChoice::Stack& stack) {

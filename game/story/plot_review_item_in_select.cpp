@@ -6,7 +6,6 @@
 #include "game/mainscreen/on_hook_model.h"
 #include "game/story/plot_review_re_select_ui.h"
 #include "proto/enums.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
 
@@ -29,7 +28,7 @@ void PlotReviewItemInSelect::SelectHandler() {
     if (!isFinished(ID)) return MsgCenter::ShowToast("上一节点没有激活,不可选择");
     if (cfg->Leafs.empty()) return Log::Error("这个节点的配置有问题ID=={0}", ID);
     if (std::none_of(cfg->Leafs.begin(), cfg->Leafs.end(), isFinished)) return PlotReviewReSelectUI::OpenUI(*cfg);
-    if (auto* pop = UIManager::Instance().OpenUI<PlotReviewReSelectPop>(UIConst::PlotReviewReSelectPop))
+    if (auto* pop = UIManager::Instance().OpenUI<PlotReviewReSelectPop>())
         pop->SetData(std::to_string(cfg->Cost), {}, {}, Bind<&PlotReviewItemInSelect::ClickFuc>(this));
 }
 

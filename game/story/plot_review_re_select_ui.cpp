@@ -7,9 +7,7 @@
 #include "game/mainscreen/on_hook_model.h"
 #include "game/story/plot_manager.h"
 #include "res/sprites/sprite_tool.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
-#include "ui/framework/ui_nodes_manager.h"
 
 ENG_CLASS(PlotReviewReSelectUI, BasePop)
 ENG_CLASS(PlotReviewReSelectPop, ConfirmTop)
@@ -17,7 +15,7 @@ ENG_CLASS(PlotReviewReSelectPop, ConfirmTop)
 namespace CUI::View {
 
 void PlotReviewReSelectUI::OpenUI(const Part& fork) {
-    auto* pop = UIManager::Instance().OpenUI<PlotReviewReSelectUI>(UIConst::PlotReviewReSelectUI);
+    auto* pop = UIManager::Instance().OpenUI<PlotReviewReSelectUI>();
     if (!pop) return;
     pop->useCost = fork.Cost;
     pop->SetCfg(fork);
@@ -62,11 +60,6 @@ void PlotReviewReSelectUI::CustomBtnHandler(CustomButton* button) {
     PlotManager::Instance().PlayPlotChapter(way->PlotID, watched,
                                             DataAccess::onHookModel->ServerDataListHas(curPlotID));
     ReleaseSelf();
-}
-
-void PlotReviewReSelectPop::Preprocessing() {
-    ConfirmTop::Preprocessing();
-    ParentNode = UINodesManager::MiddleUIRoot();
 }
 
 }  // namespace CUI::View

@@ -34,8 +34,6 @@ private:
 };
 
 // Asks before the player chooses again. Its text is the price.
-class PlotReviewReSelectPop final : public ConfirmTop {
-    void Preprocessing() override;
-};
+class PlotReviewReSelectPop final : public ConfirmTop {};
 
 }  // namespace CUI::View

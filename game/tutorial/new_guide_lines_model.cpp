@@ -93,7 +93,7 @@ void NewGuideLinesModel::DoNextNewGuide(const GEvent&) {
 }
 
 void NewGuideLinesModel::SetNewGuideLinesUICfg(const Row& row) {
-    if (auto* form = UIManager::Instance().OpenUI<NewGuideLinesUI>(UIConst::NewGuideLinesUI)) form->SetCfg(row);
+    if (auto* form = UIManager::Instance().OpenUI<NewGuideLinesUI>()) form->SetCfg(row);
 }
 
 void NewGuideLinesModel::SetNewGuideWeakUICfg(const std::string& desc, CustomButton* button, int arrowPos,

@@ -22,12 +22,6 @@ class Screen : public BaseFullScreen {
 };
 class Pop : public BasePop {};
 class EventPop : public BaseEventPop {};
-class StackedPop : public BasePop {
-    void Preprocessing() override {
-        BasePop::Preprocessing();
-        UIType = UIType::Pop;
-    }
-};
 
 class EarlyMaskPop : public BasePop {
     void InitUI() override { BasePop::InitUI(), SetMask(); }
@@ -101,7 +95,6 @@ public:
 ENG_CLASS(Screen, BaseFullScreen)
 ENG_CLASS(Pop, BasePop)
 ENG_CLASS(EventPop, BaseEventPop)
-ENG_CLASS(StackedPop, BasePop)
 ENG_CLASS(EarlyMaskPop, BasePop)
 ENG_CLASS(TellingPop, BasePop)
 ENG_CLASS(Page, SubBaseForms)
@@ -120,7 +113,7 @@ form P: Pop
   Button CloseBtn
 form Q: Pop
   Button CloseBtn
-form S: StackedPop
+form S: Pop UIType=pop
   Button CloseBtn
 form E: EventPop
   Button CloseBtn

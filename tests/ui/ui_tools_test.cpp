@@ -107,7 +107,7 @@ TEST(UIUtils, GivesPicturesTheShapeOfTheScreen) {
 TEST(Tips, OpenTowardsTheMiddleOfTheScreen) {
     const TestFiles files{{"res/UI/a.ui", "form Tip\n  node Box 100x50\nobject Anchor 0x0"}};
     TestClient client(1280, 720, files.Folder());
-    auto* tip = UIManager::Instance().OpenUI<Tip>("Tip");
+    auto* tip = UIManager::Instance().OpenUI<Tip>();
     Node* anchor = UiTool::AddChild(UINodesManager::NormalUIRoot(), UiTool::InstantiateObject("Anchor"), true);
     const std::pair<Vec2, Vec2> cases[] = {
         {{300, -200}, {1, 0}}, {{-300, -200}, {0, 0}}, {{300, 200}, {1, 1}}, {{-300, 200}, {0, 1}}, {{0, 9}, {0, 1}}};

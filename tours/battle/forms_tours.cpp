@@ -40,7 +40,7 @@ TOUR(FiveFightsLost) {
 }
 
 TOUR(OtherStages) {
-    const auto open = [] { return UIManager::Instance().OpenUI<FightBeforePop>("FightBeforePop"); };
+    const auto open = [] { return UIManager::Instance().OpenUI<FightBeforePop>(); };
     tour.Begin();
     DataAccess::expInstanceModel->IsExpInstanceStage = true;
     open()->SetExpInstance(30201, {20005}, {}, 3, 2, 5);

@@ -84,7 +84,7 @@ TOUR(AnotherPlayer) {
     const auto players = tour.Begin().Server().MadeUpPlayers();
     server::Player& other =
         **std::ranges::find_if(players, [](server::Player* each) { return server::LevelOf(*each) > 40; });
-    UIManager::Instance().OpenUI<OtherFormationUI>("OtherFormationUI")->SetData(other.Id(), server::CacheOf(other));
+    UIManager::Instance().OpenUI<OtherFormationUI>()->SetData(other.Id(), server::CacheOf(other));
     tour.Expect("item4").Stop("OtherFormationUI");
     tour.Tap("VideosTab").Expect("collectionLabelText", "作品收集").Stop("OtherVideos");
     tour.Tap("PartnersTab").Expect("collectionLabelText", "总羁绊").Tap("CardsTab");

@@ -145,9 +145,8 @@ TOUR(PartnerVisitReward) {
     tour.Begin().Open("PartnerVisitRewardPop");
     ItemList::Records gifts;
     gifts.Add(server::Thing(ThingType::Item, 160016, 2));
-    UIManager::Instance()
-        .OpenUI<PartnerVisitRewardPop>("PartnerVisitRewardPop")
-        ->SetGiftInfo(ConfigService::Instance().PartnerVisitCfgList.GetOne(1), &gifts, 20);
+    UIManager::Instance().OpenUI<PartnerVisitRewardPop>()->SetGiftInfo(
+        ConfigService::Instance().PartnerVisitCfgList.GetOne(1), &gifts, 20);
     tour.Expect(Saying("秦月照的礼物"))
         .Stop("PartnerVisitRewardPop")
         .Tap("ConfirmBtn")

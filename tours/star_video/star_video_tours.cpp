@@ -88,9 +88,8 @@ TOUR(Writing) {
     tour.Back().Back().Expect("ItemsGrids", "开往昨天的电车");
 
     tour.Open("StarVideoPlotChaptersPop");
-    UIManager::Instance()
-        .OpenUI<StarVideoPlotChaptersPop>("StarVideoPlotChaptersPop")
-        ->InitData(DataAccess::starVideoModel->GetAVListByType(1).front());
+    UIManager::Instance().OpenUI<StarVideoPlotChaptersPop>()->InitData(
+        DataAccess::starVideoModel->GetAVListByType(1).front());
     tour.Expect("chapterName", "第七盏路灯").Stop("StarVideoPlotChaptersPop");
     tour.Tap("CustomBtn").Expect("StarVideoPlotChangeChaptersPop").ExpectNo("StarVideoPlotChaptersPop");
 }
@@ -170,7 +169,7 @@ TOUR(WorksOfOthers) {
     const auto players = tour.Server().MadeUpPlayers();
     server::Player& other =
         **std::ranges::find_if(players, [](server::Player* each) { return server::LevelOf(*each) > 40; });
-    UIManager::Instance().OpenUI<OtherFormationUI>("OtherFormationUI")->SetData(other.Id(), server::CacheOf(other));
+    UIManager::Instance().OpenUI<OtherFormationUI>()->SetData(other.Id(), server::CacheOf(other));
     tour.Expect("item4").Tap("VideosTab").Expect("collectionAmountText", "40%").Stop("OthersWorks");
     tour.Tap("videosListPool/totalButton").Expect("chapTitleText", "第1章").Stop("StarVideoBeginCreatOfOthersPop");
     tour.Back().ExpectNo("BackgroudUI");

@@ -3,18 +3,11 @@
 #include "config/config_service.h"
 #include "core/texts.h"
 #include "ui/framework/ui_ext.h"
-#include "ui/framework/ui_nodes_manager.h"
 #include "ui/texts/analytic_link_href.h"
 
 ENG_CLASS(HelpUI, BasePop)
 
 namespace CUI::View {
-
-void HelpUI::Preprocessing() {
-    BasePop::Preprocessing();
-    ParentNode = UINodesManager::T2UIRoot();
-    IsHideWhenNewOpen = false;
-}
 
 void HelpUI::InitUI() {
     BasePop::InitUI();

@@ -15,7 +15,6 @@ private:
     Widget<TextBase> m_TittleTxt{this, "Title"};
     Widget<LinkImageText> m_ContentTxt{this, "Content"};
 
-    void Preprocessing() override;
     void InitUI() override;
 };
 

@@ -11,11 +11,6 @@ static void ShowNext() {
     UIPopEventManager::Instance().Next();
 }
 
-void BaseEventPop::Preprocessing() {
-    BasePop::Preprocessing();
-    IsHideWhenNewOpen = false;
-}
-
 void BaseEventPop::OnDisplay() {
     BasePop::OnDisplay();
     UIPopEventManager::Instance().IsPlaying = true;

@@ -8,10 +8,11 @@ namespace CUI::View {
 // when it is gone.
 class BaseEventPop : public BasePop {
 public:
+    BaseEventPop() { IsHideWhenNewOpen = false; }
+
     void ReleaseSelf() override;
 
 protected:
-    void Preprocessing() override;
     void OnDisplay() override;
     void OnHide() override;
 };

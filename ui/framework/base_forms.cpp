@@ -5,10 +5,11 @@
 #include "engine/ui/group.h"
 #include "ui/controls/custom_toggle_group.h"
 #include "ui/framework/ui_manager.h"
-#include "ui/framework/ui_nodes_manager.h"
 #include "ui/framework/ui_tool.h"
 
-ENG_CLASS(BaseForms, BaseFormsBehaviour)
+ENG_ENUM(UIType, "fullScreen", "pop", "nonPush")
+ENG_ENUM(Surface, "normal", "middle", "top", "t2", "t3", "t4")
+ENG_CLASS(BaseForms, BaseFormsBehaviour, FIELD(UIType), FIELD(surface), FIELD(IsHideWhenNewOpen))
 
 namespace CUI::View {
 
@@ -18,6 +19,11 @@ void BaseForms::Init() {
     if (m_IsInit) return;
     m_IsInit = true;
     Preprocessing();
+}
+
+void BaseForms::Preprocessing() {
+    TemplateName = node->name;
+    ParentNode = UINodesManager::Root(surface);
 }
 
 void BaseForms::Display() {

@@ -1,5 +1,5 @@
-// Forms: everything that UIManager opens by name. A form consists of a class, which derives from one of the families
-// below, and a template of the same name in data/res/UI:
+// Forms: everything that UIManager opens. A form consists of a class, which derives from one of the families below, and
+// a template of the same name in data/res/UI:
 //
 //     class GuildBuildUI final : public BasePop {            // game/guild/guild_build_ui.h, in namespace CUI::View
 //         Widget<CustomButton> m_Confirm{this, "ConfirmBtn"};  // bound by name, reported when missing
@@ -14,19 +14,20 @@
 //
 //     ENG_CLASS(GuildBuildUI, BasePop)                       // in its source file
 //
-//     UIManager::Instance().OpenUI("GuildBuildUI");
+//     UIManager::Instance().OpenUI<GuildBuildUI>();
 //
-// | Family         | For                                | Where                | Back leads to it    |
-// | BaseFullScreen | screens, with the header bar       | NormalUIRoot         | yes                 |
-// | BasePop        | pop-ups, with dimmed screen behind | MiddleUIRoot         | with UIType::Pop    |
-// | BaseEventPop   | pop-ups that wait for each other   | MiddleUIRoot         | no                  |
-// | TipsBase       | small ones beside what was tapped  | T2UIRoot             | no                  |
+// | Family         | For                                | surface= | Back leads to it |
+// | BaseFullScreen | screens, with the header bar       | normal   | yes              |
+// | BasePop        | pop-ups, with dimmed screen behind | middle   | with UIType=pop  |
+// | BaseEventPop   | pop-ups that wait for each other   | middle   | no               |
+// | TipsBase       | small ones beside what was tapped  | t2       | no               |
 //
-// A form that is another way than its family says so in Preprocessing, after the family's own. Hidden forms stay
-// loaded; ReleaseSelf ends them.
+// A form that is another way than its family says so in its template, where the fields below and those of BasePop can
+// be set: `form HookRewardPop surface=top isClick=off`. Hidden forms stay loaded; ReleaseSelf ends them.
 #pragma once
 
 #include "ui/framework/sub_base_forms.h"
+#include "ui/framework/ui_nodes_manager.h"
 
 namespace CUI::UI {
 class CustomToggleGroup;
@@ -40,6 +41,7 @@ enum class UIType { FullScreen, Pop, NonPush };
 class BaseForms : public BaseFormsBehaviour {
 public:
     View::UIType UIType = View::UIType::NonPush;
+    Surface surface = Surface::Normal;  // where it is shown
     bool IsHideWhenNewOpen = false;  // full-screen forms opened later hide it
 
     void Init();
@@ -63,6 +65,7 @@ public:
     virtual void SetTabOn(int) {}  // links open forms at a certain tab
 
 protected:
+    void Preprocessing() override;
     void Display() override;
     void Hide() override;
     void OnDisplay() override { RefreshWidget(); }

@@ -5,17 +5,14 @@
 #include "core/log.h"
 #include "engine/loop/calls.h"
 #include "ui/chrome/header_ui.h"
-#include "ui/framework/ui_nodes_manager.h"
 #include "ui/framework/ui_stack_mgr.h"
 
 ENG_CLASS(BaseFullScreen, BaseForms)
 
 namespace CUI::View {
 
-void BaseFullScreen::Preprocessing() {
+BaseFullScreen::BaseFullScreen() {
     UIType = UIType::FullScreen;
-    TemplateName = node->name;
-    ParentNode = UINodesManager::NormalUIRoot();
     IsHideWhenNewOpen = true;
 }
 

@@ -7,10 +7,11 @@ namespace CUI::View {
 // A form that fills the screen. Its header bar comes from its row in UIFormsTableCfg.
 class BaseFullScreen : public BaseForms {
 public:
+    BaseFullScreen();
+
     bool IsHideMainUI = true;  // the main screen gives way, too
 
 protected:
-    void Preprocessing() override;
     void OnDisplay() override;
     void OnHide() override;
 

@@ -4,12 +4,11 @@
 #include "engine/base/error.h"
 #include "engine/ui/group.h"
 #include "engine/ui/picture_copy.h"
-#include "ui/framework/ui_nodes_manager.h"
 #include "ui/framework/ui_stack_mgr.h"
 #include "ui/framework/ui_tool.h"
 #include "ui/overlays/mask2_common.h"
 
-ENG_CLASS(BasePop, BaseForms)
+ENG_CLASS(BasePop, BaseForms, FIELD(isMask), FIELD(isClick), FIELD_AS(maskAlpha, alpha))
 
 namespace CUI::View {
 
@@ -19,9 +18,8 @@ constexpr float kSwing = 60;  // units by which the frame drops in, and rises wh
 constexpr float kDropSeconds = 0.28f;
 constexpr float kFlySeconds = 0.16f;
 
-void BasePop::Preprocessing() {
-    TemplateName = node->name;
-    ParentNode = UINodesManager::MiddleUIRoot();
+BasePop::BasePop() {
+    surface = Surface::Middle;
     IsHideWhenNewOpen = true;
 }
 

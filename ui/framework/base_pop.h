@@ -10,6 +10,8 @@ class Mask2Common;
 // A pop-up over the dimmed screen. Its button "CloseBtn" and a tap beside it close it.
 class BasePop : public BaseForms {
 public:
+    BasePop();
+
     // Runs once, after the player closed it; set it when the form is open.
     Callback<> OnCloseCallback;
 
@@ -20,7 +22,6 @@ protected:
     bool isClick = true;  // these touches close it
     float alpha = 1;      // of the dimming
 
-    void Preprocessing() override;
     void InitUI() override;
     void OnDisplay() override;
     void OnHide() override;
@@ -35,6 +36,9 @@ protected:
     Widget<CustomButton> m_CloseBtn{this, "CloseBtn", kOptional};
 
 private:
+    template <class>
+    friend struct eng::ClassMembers;
+
     void Drop();
     void FlyAway();
 

@@ -17,9 +17,8 @@ Vec2 PivotAt(Vec2 screen) {
 
 }  // namespace
 
-void TipsBase::Preprocessing() {
-    BasePop::Preprocessing();
-    ParentNode = UINodesManager::T2UIRoot();
+TipsBase::TipsBase() {
+    surface = Surface::T2;
     isMask = false;
 }
 

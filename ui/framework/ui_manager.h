@@ -1,7 +1,7 @@
-// Opens, finds and ends forms by the names of their templates. See base_forms.h for how a form is written.
+// Opens, finds and ends forms. See base_forms.h for how a form is written.
 //
-//     UIManager::Instance().OpenUI("ShopUI");
-//     if (auto* pop = UIManager::Instance().OpenUI<NameModifyUI>("NameModifyUI")) pop->SetData(name);
+//     UIManager::Instance().OpenUI<ShopUI>();
+//     if (auto* pop = UIManager::Instance().OpenUI<ItemDetailUI>()) pop->SetUI(item);
 #pragma once
 
 #include "core/singleton_class.h"
@@ -9,12 +9,13 @@
 
 class UIManager final : public SingletonClass<UIManager> {
 public:
-    // Shows it, made anew or as it was left. None when there is no such form; the log says why.
-    BaseForms* OpenUI(const std::string& name);
+    // Shows it, made anew or as it was left. None when there is no such form; the log says why. Only a class with
+    // several templates needs the name of one.
     template <class T>
-    T* OpenUI(const std::string& name) {
+    T* OpenUI(const std::string& name = eng::ClassOf<T>().name) {
         return dynamic_cast<T*>(OpenUI(name));
     }
+    BaseForms* OpenUI(const std::string& name);
 
     // The same for links: also chooses a tab. The callback runs before that.
     template <class T = BaseForms>

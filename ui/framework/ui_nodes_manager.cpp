@@ -69,6 +69,11 @@ bool UINodesManager::Is2DCanvasRoot(const Node* target) {
     return target && (target == NormalUIRoot() || target == MiddleUIRoot() || target == TopUIRoot());
 }
 
+Node* UINodesManager::Root(Surface surface) {
+    const Layer* const layers[] = {&s_Normal, &s_Middle, &s_Top, &s_T2, &s_T3, &s_T4};
+    return layers[static_cast<size_t>(surface)]->node.Get();
+}
+
 // clang-format off
 Node* UINodesManager::UIRoot() { return s_Root.Get(); }
 Camera* UINodesManager::UICamera() { return s_Camera.Get(); }

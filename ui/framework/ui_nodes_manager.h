@@ -31,6 +31,9 @@ struct UINodeBit {
     static constexpr bool IsContainNode(int nodes, int node) { return nodes & node; }
 };
 
+// Those on which forms are shown.
+enum class Surface { Normal, Middle, Top, T2, T3, T4 };
+
 class UINodesManager {
 public:
     static constexpr int NORMAL_SORTING_ORDER = 3000;
@@ -55,6 +58,8 @@ public:
     static eng::Node* T2UIRoot();      // tips, details, help, chat
     static eng::Node* T3UIRoot();      // the busy indicator, the story player
     static eng::Node* T4UIRoot();      // toasts, alerts
+
+    static eng::Node* Root(Surface surface);
 
     static bool Is2DCanvasRoot(const eng::Node* target);  // the normal, middle or top one
 };

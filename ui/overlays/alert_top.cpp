@@ -1,19 +1,12 @@
 #include "ui/overlays/alert_top.h"
 
 #include "core/data_access.h"
-#include "ui/framework/ui_nodes_manager.h"
 #include "ui/framework/ui_pop_event_model.h"
 
 ENG_CLASS(AlertTop, QuestionPop)
 ENG_CLASS(AlertWithNeverTipToggleTop, AlertTop)
 
 namespace CUI::View {
-
-void AlertTop::Preprocessing() {
-    QuestionPop::Preprocessing();
-    ParentNode = UINodesManager::T4UIRoot();
-    IsHideWhenNewOpen = false;
-}
 
 void AlertTop::SetData(const std::string& desc, const DelegateEnums::DataParam& doneFn, const Value& donePara,
                        int autoCloseTime, bool isShowCloseBtn) {

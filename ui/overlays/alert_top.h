@@ -23,7 +23,6 @@ protected:
         int neverTipToggleID = 0;
     };
 
-    void Preprocessing() override;
     void OnDoneBtnClick() override;
     void OnClickCloseBtn(CustomButton* btn) override;
 

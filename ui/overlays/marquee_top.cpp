@@ -3,20 +3,12 @@
 #include <algorithm>
 #include <cmath>
 
-#include "ui/framework/ui_nodes_manager.h"
-
 ENG_CLASS(MarqueeTop, BasePop)
 
 namespace CUI::View {
 
 constexpr float kWay = 700;  // from the middle to where a text begins, and to where it ends
 constexpr float kSeconds = 12;
-
-void MarqueeTop::Preprocessing() {
-    BasePop::Preprocessing();
-    ParentNode = UINodesManager::TopUIRoot();
-    isMask = false;
-}
 
 void MarqueeTop::ShowInfo(const std::string& str, int pri) {
     const auto behind = std::find_if(m_MarqueeList.begin(), m_MarqueeList.end(),

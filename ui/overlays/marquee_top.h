@@ -17,8 +17,6 @@ private:
     Widget<Group> m_Bar{this, "Bar"};
     Widget<TextBase> m_Text{this, "Text"};
 
-    void Preprocessing() override;
-
     void ShowUI();
 
     struct MarqueeMsg {

@@ -55,7 +55,7 @@ void MsgCenter::HideLoadingTips() {
 
 void MsgCenter::ShowConfirm(const std::string& desc, const DataParam& cancelFn, const Value& cancelPara,
                             const DataParam& doneFn, const Value& donePara, int autoCloseTime) {
-    if (auto* confirm = UIManager::Instance().OpenUI<ConfirmTop>("ConfirmTop"))
+    if (auto* confirm = UIManager::Instance().OpenUI<ConfirmTop>())
         confirm->SetData(desc, cancelFn, cancelPara, doneFn, donePara, autoCloseTime);
 }
 
@@ -66,7 +66,7 @@ void MsgCenter::ShowConfirm(int textId, const DataParam& cancelFn, const Value& 
 
 void MsgCenter::ShowAlert(const std::string& desc, const DataParam& doneFn, const Value& donePara, int autoCloseTime,
                           bool isShowCloseBtn) {
-    if (auto* alert = UIManager::Instance().OpenUI<AlertTop>("AlertTop"))
+    if (auto* alert = UIManager::Instance().OpenUI<AlertTop>())
         alert->SetData(desc, doneFn, donePara, autoCloseTime, isShowCloseBtn);
 }
 
@@ -74,23 +74,22 @@ void MsgCenter::ShowAlertWithNeverTipToggle(int tipToggleID, const std::string& 
                                             const Value& donePara, int autoCloseTime, bool isShowCloseBtn) {
     if (!DataAccess::uiPopEventModel) return;
     if (DataAccess::uiPopEventModel->GetNeverTipToggleStatus(tipToggleID)) return doneFn(donePara);
-    const char* name = "AlertWithNeverTipToggleTop";
-    if (auto* alert = UIManager::Instance().OpenUI<AlertWithNeverTipToggleTop>(name))
+    if (auto* alert = UIManager::Instance().OpenUI<AlertWithNeverTipToggleTop>())
         alert->SetData(tipToggleID, desc, doneFn, donePara, autoCloseTime, isShowCloseBtn);
 }
 
 void MsgCenter::ShowMarquee(const std::string& desc, int priority) {
-    if (auto* marquee = UIManager::Instance().OpenUI<MarqueeTop>("MarqueeTop")) marquee->ShowInfo(desc, priority);
+    if (auto* marquee = UIManager::Instance().OpenUI<MarqueeTop>()) marquee->ShowInfo(desc, priority);
 }
 
 void MsgCenter::ShowHelp(int id) {
-    if (auto* help = UIManager::Instance().OpenUI<HelpUI>("HelpUI")) help->SetInfo(id);
+    if (auto* help = UIManager::Instance().OpenUI<HelpUI>()) help->SetInfo(id);
 }
 
 void MsgCenter::ShowBoxUI(int dropId, const std::string& title) {
-    if (auto* box = UIManager::Instance().OpenUI<BoxShowUI>("BoxShowUI")) box->SetInfo(dropId, title);
+    if (auto* box = UIManager::Instance().OpenUI<BoxShowUI>()) box->SetInfo(dropId, title);
 }
 
 void MsgCenter::ShowBoxSmallUI(int dropId, const std::string& title, const std::string& tip) {
-    if (auto* box = UIManager::Instance().OpenUI<BoxShowSmallUI>("BoxShowSmallUI")) box->SetInfo(dropId, title, tip);
+    if (auto* box = UIManager::Instance().OpenUI<BoxShowSmallUI>()) box->SetInfo(dropId, title, tip);
 }

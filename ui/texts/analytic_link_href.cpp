@@ -8,6 +8,7 @@
 #include "game/faction_show/alliance_battle_model.h"
 #include "game/grade/grade_model.h"
 #include "game/stages/sweep/play_sweep_model.h"
+#include "game/stages/sweep/play_sweep_ui.h"
 #include "game/star_video/star_video_certificate_pop.h"
 #include "ui/framework/link_navigation.h"
 #include "ui/framework/ui_manager.h"
@@ -42,7 +43,7 @@ void OpenSweep(const Values&) {
         return;
     }
     DataAccess::playSweepModel->IsChatPlaySweeep = true;
-    UIManager::Instance().OpenUI("PlaySweepUI");
+    UIManager::Instance().OpenUI<PlaySweepUI>();
 }
 
 void OpenContest(const Values&) {
@@ -51,7 +52,7 @@ void OpenContest(const Values&) {
 
 void ShowCertificate(const Values& values) {
     HideChat();
-    auto* pop = UIManager::Instance().OpenUI<StarVideoCertificatePop>("StarVideoCertificatePop");
+    auto* pop = UIManager::Instance().OpenUI<StarVideoCertificatePop>();
     if (pop) pop->SetData(values[1], values[2], values[4]);
 }
 

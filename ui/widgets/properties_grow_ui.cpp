@@ -2,7 +2,6 @@
 
 #include "engine/ui/group.h"
 #include "ui/framework/ui_manager.h"
-#include "ui/framework/ui_nodes_manager.h"
 
 ENG_CLASS(PropertiesGrowUI, BasePop)
 
@@ -32,19 +31,12 @@ void PropertiesGrowUI::OpenUI(const std::string& title, const std::vector<RoleAt
     if (attrs.empty()) return;
     if (auto* last = dynamic_cast<PropertiesGrowUI*>(UIManager::Instance().GetUIIfExist("PropertiesGrowUI")))
         last->OnEnd();
-    auto* form = UIManager::Instance().OpenUI<PropertiesGrowUI>("PropertiesGrowUI");
+    auto* form = UIManager::Instance().OpenUI<PropertiesGrowUI>();
     if (!form) return;
     form->m_Callback = callback;
     form->m_Title->SetText(title);
     form->m_AttrsList->Create(attrs);
     form->Leave();
-}
-
-void PropertiesGrowUI::Preprocessing() {
-    BasePop::Preprocessing();
-    ParentNode = UINodesManager::TopUIRoot();
-    isMask = false;
-    IsHideWhenNewOpen = false;
 }
 
 static Sequence RiseAndFade(Node* part, float y, float delay) {

@@ -17,8 +17,6 @@ private:
     Widget<TextBase> m_Title{this, "Title"};
     Widget<ListPool> m_AttrsList{this, "AttrsList"};
 
-    void Preprocessing() override;
-
     void Leave();
     void OnEnd();
 

@@ -6,7 +6,6 @@
 #include "proto/game_message.pb.h"
 #include "ui/effects/ui_effect_manager.h"
 #include "ui/framework/ui_manager.h"
-#include "ui/framework/ui_nodes_manager.h"
 #include "ui/framework/ui_pop_event_manager.h"
 #include "ui/overlays/toast_top.h"
 
@@ -28,7 +27,7 @@ void RewardsUI::OpenUI(const Items& items, const Callback<>& onclose) {
         return UIPopEventManager::Instance().Add(PopEventType::NEW_PROP, std::make_shared<Items>(items),
                                                  std::make_shared<Callback<>>(onclose));
     }
-    auto* form = UIManager::Instance().OpenUI<RewardsUI>("RewardsUI");
+    auto* form = UIManager::Instance().OpenUI<RewardsUI>();
     if (!form) return;
     form->SetUI(items);
     form->OnCloseCallback = onclose;
@@ -39,12 +38,6 @@ void RewardsUI::OpenQueued(const GEvent& event) {
     const auto items = event.GetData<std::shared_ptr<Items>>(0);
     const auto onclose = event.GetData<std::shared_ptr<Callback<>>>(1);
     if (items) OpenUI(*items, onclose ? *onclose : Callback<>());
-}
-
-void RewardsUI::Preprocessing() {
-    BaseEventPop::Preprocessing();
-    ParentNode = UINodesManager::TopUIRoot();
-    isMask = false;
 }
 
 // One after another.

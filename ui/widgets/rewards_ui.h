@@ -20,7 +20,6 @@ private:
     Widget<Node> m_EffectNode{this, "EffectNode"};
     Widget<ItemList> m_ItemList{this, "ItemList"};
 
-    void Preprocessing() override;
     void InitUI() override;
     void OnDisplay() override;
 };

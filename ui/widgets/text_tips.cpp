@@ -7,7 +7,7 @@ ENG_CLASS(TextTips, TipsBase)
 namespace CUI::View {
 
 void TextTips::OpenTips(const Node* anpos, const Camera* cam, const std::string& content) {
-    auto* tips = UIManager::Instance().OpenUI<TextTips>("TextTips");
+    auto* tips = UIManager::Instance().OpenUI<TextTips>();
     if (!tips) return;
     tips->SetPosAndPivot(anpos, cam);
     tips->SetUI(content);

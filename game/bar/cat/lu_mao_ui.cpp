@@ -15,7 +15,6 @@
 #include "res/live2d/live2d_rt_mgr.h"
 #include "ui/chrome/backgroud_ui.h"
 #include "ui/effects/ui_effect_manager.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_ext.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
@@ -36,7 +35,7 @@ LuMaoUI::LuMaoUI() = default;
 LuMaoUI::~LuMaoUI() = default;
 
 void LuMaoUI::OpenUI() {
-    if (auto* form = UIManager::Instance().OpenUI<LuMaoUI>(UIConst::LuMaoUI)) form->Play();
+    if (auto* form = UIManager::Instance().OpenUI<LuMaoUI>()) form->Play();
 }
 
 void LuMaoUI::AddListeners() {

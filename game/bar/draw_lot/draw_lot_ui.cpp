@@ -51,11 +51,6 @@ void Unfreeze(const Ref<Animator>& animator) {
 
 }  // namespace
 
-void DrawLotUI::Preprocessing() {
-    BasePop::Preprocessing();
-    isClick = false;
-}
-
 void DrawLotUI::AddListeners() {
     Listen(EventConstants::PlayClimbDrawLot, Bind<&DrawLotUI::OnPlayClimbDrawLot>(this));
 }

@@ -41,7 +41,6 @@ private:
     Widget<Node> m_Gifts{this, "Gifts"};
     Widget<ItemList> m_ItemList{this, "itemList"};
 
-    void Preprocessing() override;
     void AddListeners() override;
     void OnDisplay() override;
     void OnClickCloseBtn(CustomButton* btn) override;

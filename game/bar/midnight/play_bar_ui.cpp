@@ -36,7 +36,7 @@ void PlayBarUI::OpenUI() {
 }
 
 void PlayBarUI::StartBar(bool isdelay) {
-    auto* bar = UIManager::Instance().OpenUI<PlayBarUI>(UIConst::PlayBarUI);
+    auto* bar = UIManager::Instance().OpenUI<PlayBarUI>();
     if (bar) isdelay ? bar->BeginSoon() : bar->PlayBarBegin();
 }
 
@@ -202,7 +202,7 @@ void PlayBarUI::ResetUIInfo() {
 }
 
 void PlayBarUI::OnTreasureBookBtn() {
-    auto* book = UIManager::Instance().OpenUI<BarTreasureBookPop>(UIConst::BarTreasureBookPop);
+    auto* book = UIManager::Instance().OpenUI<BarTreasureBookPop>();
     if (book) book->OpenTreasureBook();
 }
 

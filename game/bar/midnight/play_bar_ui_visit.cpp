@@ -20,7 +20,6 @@
 #include "res/sound/sound_event_ids.h"
 #include "res/sound/sound_manager.h"
 #include "ui/chrome/header_ui.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
 
@@ -260,7 +259,7 @@ void PlayBarUI::OnDrinkJudged() {
 }
 
 void PlayBarUI::ShowTips() {
-    auto* tips = UIManager::Instance().OpenUI<BarRewardPop>(UIConst::BarRewardPop);
+    auto* tips = UIManager::Instance().OpenUI<BarRewardPop>();
     if (tips) tips->SetData(eventCfg, ChooseWineName);
 }
 

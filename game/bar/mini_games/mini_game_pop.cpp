@@ -12,11 +12,6 @@ ENG_CLASS(MiniGamePop, BasePop)
 
 namespace CUI::View {
 
-void MiniGamePop::Preprocessing() {
-    BasePop::Preprocessing();
-    isClick = false;
-}
-
 void MiniGamePop::InitUI() {
     BasePop::InitUI();
     m_SettingButton->onClickCustom = Bind<&MiniGamePop::OnSettingButtonClick>(this);

@@ -19,7 +19,6 @@ protected:
     Widget<MiniGameStartEndPanel> m_MiniGameStartEndPanel{this, "miniGameStartEndPanel"};
     Widget<CustomButton> m_SettingButton{this, "settingButton"};
 
-    void Preprocessing() override;
     void InitUI() override;
     void OnDisplay() override;
     void OnHide() override;

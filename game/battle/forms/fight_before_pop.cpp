@@ -23,7 +23,6 @@
 #include "res/sprites/sprite_tool.h"
 #include "ui/effects/ui_effect_manager.h"
 #include "ui/framework/link_navigation.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
 
@@ -65,19 +64,13 @@ const Velmark::Core::Model::StagesCfg* FirstRowOfStage(int stageId) {
 // Tasks and the sources of items lead here.
 const LinkNavigation::Link s_MainStagesLink(kMainStagesLink, [](const Callback<BaseForms*>& opened) {
     DataAccess::onHookModel->IsMissionStage = true;
-    if (auto* pop = UIManager::Instance().OpenUI<FightBeforePop>(UIConst::FightBeforePop)) opened(pop);
+    if (auto* pop = UIManager::Instance().OpenUI<FightBeforePop>()) opened(pop);
 });
 
 }  // namespace
 
 void FightBeforePop::AddListeners() {
     Listen(EventConstants::FightBeforeInfoUpdate, Bind<&FightBeforePop::FightBeforeInfoUpdate>(this));
-}
-
-void FightBeforePop::Preprocessing() {
-    BasePop::Preprocessing();
-    isMask = isClick = false;
-    UIType = UIType::Pop;
 }
 
 void FightBeforePop::InitUI() {
@@ -264,7 +257,7 @@ void FightBeforePop::ShowSeriesResult() {
     m_EffectLayer->SetActive(false);
     if (!fights.isFiveFightFinish) return FightBeforeInfoUpdate();  // it may have come further nevertheless
     if (fights.curFiveFightIndex < 2 && !fights.IsWon()) {
-        UIManager::Instance().OpenUI(UIConst::FiveFightLosePop);
+        UIManager::Instance().OpenUI<FiveFightLosePop>();
     } else {
         FiveFightResultPop::OpenUI(fights.IsWon());
     }

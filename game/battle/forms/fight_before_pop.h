@@ -2,7 +2,7 @@
 // fight:
 //
 //     DataAccess::guildModel->IsInGuildStage = true;
-//     if (auto* pop = UIManager::Instance().OpenUI<FightBeforePop>(UIConst::FightBeforePop))
+//     if (auto* pop = UIManager::Instance().OpenUI<FightBeforePop>())
 //         pop->SetPanelInfo(row->StageID, row->PassDrop, [id] { DataAccess::fightModel->CsGuildChallengeStage(id); });
 //
 // Except for the tower's events and a grade's promotion the busy overlay stays up until the battle loads.
@@ -54,7 +54,6 @@ private:
     Widget<Node> m_Effect{this, "Effect"};
 
     void AddListeners() override;
-    void Preprocessing() override;
     void InitUI() override;
     void OnDisplay() override;
     void OnHide() override;

@@ -7,7 +7,6 @@
 #include "proto/common_types.pb.h"
 #include "res/sprites/sprite_tool.h"
 #include "ui/framework/link_navigation.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 
 ENG_CLASS(FiveFightResultPop, BasePop)
@@ -16,13 +15,7 @@ ENG_CLASS(FiveFightLosePop, BasePop)
 namespace CUI::View {
 
 void FiveFightResultPop::OpenUI(bool isWin) {
-    if (auto* pop = UIManager::Instance().OpenUI<FiveFightResultPop>(UIConst::FiveFightResultPop))
-        pop->ShowResult(isWin);
-}
-
-void FiveFightResultPop::Preprocessing() {
-    BasePop::Preprocessing();
-    isClick = false;
+    if (auto* pop = UIManager::Instance().OpenUI<FiveFightResultPop>()) pop->ShowResult(isWin);
 }
 
 void FiveFightResultPop::InitUI() {

@@ -23,7 +23,6 @@ private:
     Widget<Text> m_ExpPerMinute{this, "ResCount0"};
     Widget<Text> m_CoinsPerMinute{this, "ResCount1"};
 
-    void Preprocessing() override;
     void InitUI() override;
 
     void ShowResult(bool isWin);

@@ -5,7 +5,6 @@
 #include "game/guild/guild_model.h"
 #include "proto/common_types.pb.h"
 #include "proto/enums.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
 
@@ -20,7 +19,7 @@ void FacilityUpgradeItem::SetUI(int level, const std::string& desc) {
 }
 
 void FacilityUpgradeUI::OpenUI(int type) {
-    if (auto* pop = UIManager::Instance().OpenUI<FacilityUpgradeUI>(UIConst::FacilityUpgradeUI)) pop->SetUI(type);
+    if (auto* pop = UIManager::Instance().OpenUI<FacilityUpgradeUI>()) pop->SetUI(type);
 }
 
 void FacilityUpgradeUI::AddListeners() {

@@ -2,17 +2,10 @@
 
 #include "engine/base/format.h"
 #include "engine/ui/group.h"
-#include "ui/framework/ui_nodes_manager.h"
 
 ENG_CLASS(GuildContributeFloatUI, BasePop)
 
 namespace CUI::View {
-
-void GuildContributeFloatUI::Preprocessing() {
-    BasePop::Preprocessing();
-    ParentNode = UINodesManager::TopUIRoot();
-    IsHideWhenNewOpen = isMask = false;
-}
 
 void GuildContributeFloatUI::InitUI() {
     BasePop::InitUI();

@@ -20,7 +20,6 @@ private:
     Widget<TextBase> m_GrowVal1{this, "GrowVal1"};
     Widget<TextBase> m_GrowVal2{this, "GrowVal2"};
 
-    void Preprocessing() override;
     void InitUI() override;
 
     Vec2 m_Start1, m_Start2;

@@ -7,7 +7,6 @@
 #include "game/items/item_prop_manager.h"
 #include "proto/common_types.pb.h"
 #include "res/sprites/sprite_tool.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_ext.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/framework/ui_tool.h"
@@ -48,7 +47,7 @@ void GuildContributeItem::SetUI(int count, const std::string& name) {
 
 void GuildContributeUI::OpenUI() {
     DataAccess::guildModel->SendPayFundRankReq();
-    UIManager::Instance().OpenUI(UIConst::GuildContributeUI);
+    UIManager::Instance().OpenUI<GuildContributeUI>();
 }
 
 void GuildContributeUI::AddListeners() {

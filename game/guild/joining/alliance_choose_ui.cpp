@@ -13,7 +13,6 @@
 #include "game/story/plot_manager.h"
 #include "ui/chrome/backgroud_ui.h"
 #include "ui/framework/link_navigation.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
 
@@ -27,7 +26,7 @@ static const LinkNavigation::Link s_PlatformsLink(16001,
 void AllianceChooseUI::OpenUI() {
     constexpr const char* kStorySeen = "Guild_FirstChooseAlliance";
     constexpr int kHerStory = 70020, kHisStory = 70021;
-    const auto open = [] { UIManager::Instance().OpenUI(UIConst::AllianceChooseUI); };
+    const auto open = [] { UIManager::Instance().OpenUI<AllianceChooseUI>(); };
     if (LocalDataSave::Instance().GetIntData(kStorySeen) != 0) return open();
     LocalDataSave::Instance().SaveData(kStorySeen, 1);
     PlotManager::Instance().PlayGuidePlot(PlayerRoleInfo::Sex == 1 ? kHisStory : kHerStory, open);

@@ -8,8 +8,8 @@
 #include "game/account/player_role_info.h"
 #include "game/guild/guild_model.h"
 #include "game/guild/guild_ui.h"
+#include "game/guild/joining/guild_build_ui.h"
 #include "res/sprites/sprite_tool.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_ext.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/framework/ui_stack_mgr.h"
@@ -20,7 +20,7 @@ ENG_CLASS(GuildApplyUI, BasePop)
 namespace CUI::View {
 
 void GuildApplyUI::OpenUI() {
-    UIManager::Instance().OpenUI(UIConst::GuildApplyUI);
+    UIManager::Instance().OpenUI<GuildApplyUI>();
 }
 
 void GuildApplyUI::OpenOnMainScreen() {
@@ -39,7 +39,7 @@ void GuildApplyUI::InitUI() {
     BasePop::InitUI();
     UiExt::SetTxtById(m_Desc.Get(), kIntroductionText, /*isdecode=*/false);
     ScrollView->OnCellClicked(Bind<&GuildApplyUI::Select>(this));
-    m_BuildBtn->onClickCustom = [] { UIManager::Instance().OpenUI(UIConst::GuildBuildUI); };
+    m_BuildBtn->onClickCustom = [] { UIManager::Instance().OpenUI<GuildBuildUI>(); };
 }
 
 void GuildApplyUI::OnDisplay() {

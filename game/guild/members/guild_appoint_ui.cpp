@@ -6,7 +6,6 @@
 #include "engine/text/markup.h"
 #include "game/guild/guild_model.h"
 #include "proto/common_types.pb.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
 
@@ -15,7 +14,7 @@ ENG_CLASS(GuildAppointUI, BasePop)
 namespace CUI::View {
 
 void GuildAppointUI::OpenUI(uint64_t playerId) {
-    if (auto* pop = UIManager::Instance().OpenUI<GuildAppointUI>(UIConst::GuildAppointUI)) pop->SetUI(playerId);
+    if (auto* pop = UIManager::Instance().OpenUI<GuildAppointUI>()) pop->SetUI(playerId);
 }
 
 void GuildAppointUI::InitUI() {

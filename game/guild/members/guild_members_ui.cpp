@@ -6,10 +6,10 @@
 #include "core/data_access.h"
 #include "engine/base/format.h"
 #include "game/guild/guild_model.h"
+#include "game/guild/members/guild_setting_ui.h"
 #include "proto/common_types.pb.h"
 #include "ui/chrome/backgroud_ui.h"
 #include "ui/framework/link_navigation.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
 
@@ -35,7 +35,7 @@ static void DecideOnApplicant(int decision, uint64_t applicant) {
 
 void GuildMembersUI::OpenUI() {
     DataAccess::guildModel->SendGuildInfoReq();
-    UIManager::Instance().OpenUI(UIConst::GuildMembersUI);
+    UIManager::Instance().OpenUI<GuildMembersUI>();
 }
 
 void GuildMembersUI::AddListeners() {
@@ -55,7 +55,7 @@ void GuildMembersUI::InitUI() {
     m_MailBtn->onClickCustom = [] { LinkNavigation::UILink(kGuildMailLink); };
     m_SettingBtn->onClickCustom = [] {
         if (DataAccess::guildModel->ValidateAuthority(AuthorityType::ModifySetting, /*istips=*/true))
-            UIManager::Instance().OpenUI(UIConst::GuildSettingUI);
+            UIManager::Instance().OpenUI<GuildSettingUI>();
     };
 }
 

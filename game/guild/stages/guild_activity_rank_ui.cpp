@@ -10,7 +10,6 @@
 #include "game/guild/guild_model.h"
 #include "game/guild/guild_rows.h"
 #include "proto/common_types.pb.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 
 ENG_CLASS(GuildActivityRankItem, UIBaseBehaviour)
@@ -35,7 +34,7 @@ void GuildActivityRankItem::BindData(int stageId, int place, const std::string& 
 
 void GuildActivityRankUI::OpenUI() {
     DataAccess::guildModel->SendGuildStageReq();
-    UIManager::Instance().OpenUI(UIConst::GuildActivityRankUI);
+    UIManager::Instance().OpenUI<GuildActivityRankUI>();
 }
 
 void GuildActivityRankUI::AddListeners() {

@@ -5,7 +5,6 @@
 #include "config/config_service.h"
 #include "core/data_access.h"
 #include "engine/base/format.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
 
@@ -35,8 +34,7 @@ void GuildActivityRewardsItem::SetUI(const GuildStageRewardData& entry) {
 
 void GuildActivityRewardsUI::OpenUI(const std::vector<GuildStageRewardData>& list) {
     if (list.empty()) return MsgCenter::ShowToast("当前无奖励信息");
-    if (auto* pop = UIManager::Instance().OpenUI<GuildActivityRewardsUI>(UIConst::GuildActivityRewardsUI))
-        pop->SetUI(list);
+    if (auto* pop = UIManager::Instance().OpenUI<GuildActivityRewardsUI>()) pop->SetUI(list);
 }
 
 void GuildActivityRewardsUI::InitUI() {

@@ -14,7 +14,6 @@
 #include "ui/chrome/backgroud_ui.h"
 #include "ui/controls/custom_toggle.h"
 #include "ui/framework/link_navigation.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
 #include "ui/reddot/red_tip_manager.h"
@@ -34,7 +33,7 @@ static void ShowCurrencyGain(ItemToggle& item, CurrencyID currency, int count) {
 void GuildActivityUI::OpenUI() {
     if (!GuildModel::IsAllianceChoose(/*istips=*/false) || !GuildModel::IsGuildChoose(/*istips=*/false)) return;
     DataAccess::guildModel->SendGuildStageReq();
-    UIManager::Instance().OpenUI(UIConst::GuildActivityUI);
+    UIManager::Instance().OpenUI<GuildActivityUI>();
 }
 
 void GuildActivityUI::AddListeners() {
@@ -119,7 +118,7 @@ void GuildActivityUI::Challenge() {
     const auto* row = ConfigService::Instance().GuildStageCfgList.GetOne(stageId);
     if (!row) return;
     DataAccess::guildModel->IsInGuildStage = true;
-    auto* pop = UIManager::Instance().OpenUI<FightBeforePop>(UIConst::FightBeforePop);
+    auto* pop = UIManager::Instance().OpenUI<FightBeforePop>();
     if (!pop) return;
     pop->SetPanelInfo(row->StageID, row->PassDrop, [stageId] {
         DataAccess::guildModel->IsInGuildStage = false;

@@ -18,7 +18,7 @@ void ChatGroupMemberItem::BindData(const int& roleId) {
 }
 
 void ChatGroupDetailPop::OpenUI(const ChatContactData& group) {
-    if (auto* pop = UIManager::Instance().OpenUI<ChatGroupDetailPop>("ChatGroupDetailPop")) pop->SetUI(group);
+    if (auto* pop = UIManager::Instance().OpenUI<ChatGroupDetailPop>()) pop->SetUI(group);
 }
 
 void ChatGroupDetailPop::SetUI(const ChatContactData& group) {

@@ -89,7 +89,7 @@ void ChatPage::OnClickHistory() {
 }
 
 void ChatPage::OnClickIntro() {
-    if (auto* help = UIManager::Instance().OpenUI<HelpUI>("HelpUI")) help->SetInfo("群公告", m_CurContactData->Notic());
+    if (auto* help = UIManager::Instance().OpenUI<HelpUI>()) help->SetInfo("群公告", m_CurContactData->Notic());
 }
 
 void ChatPage::OnClickMembers() {

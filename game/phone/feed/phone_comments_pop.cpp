@@ -11,7 +11,7 @@ ENG_CLASS(PhoneCommentsPop, BasePop)
 namespace CUI::View {
 
 void PhoneCommentsPop::OpenUI(const WeiboPostPtr& post) {
-    if (auto* pop = UIManager::Instance().OpenUI<PhoneCommentsPop>(UIConst::PhoneCommentsPop)) pop->RefreshUI(post);
+    if (auto* pop = UIManager::Instance().OpenUI<PhoneCommentsPop>()) pop->RefreshUI(post);
 }
 
 void PhoneCommentsPop::AddListeners() {

@@ -12,7 +12,7 @@ namespace CUI::View {
 void WeiboChangeUI::OpenUI() {
     const MyPhoneModel& model = *DataAccess::myPhoneModel;
     if (model.PlayerNewFollows.empty() && model.PlayerNewUnFollows.empty()) return;
-    Instance = UIManager::Instance().OpenUI<WeiboChangeUI>("WeiboChangeUI");
+    Instance = UIManager::Instance().OpenUI<WeiboChangeUI>();
     if (!Instance) return;
     Instance->OnCloseCallback = Callback<>(&WeiboChangeUI::OpenUI);
     Instance->Announce();

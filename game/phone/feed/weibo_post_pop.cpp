@@ -4,7 +4,6 @@
 #include "engine/base/format.h"
 #include "game/phone/feed/weibo_item_base.h"
 #include "game/phone/my_phone_model.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_ext.h"
 #include "ui/framework/ui_manager.h"
 
@@ -13,7 +12,7 @@ ENG_CLASS(WeiboPostPop, BasePop)
 namespace CUI::View {
 
 void WeiboPostPop::OpenUI() {
-    if (auto* pop = UIManager::Instance().OpenUI<WeiboPostPop>(UIConst::WeiboPostPop)) pop->SetUI();
+    if (auto* pop = UIManager::Instance().OpenUI<WeiboPostPop>()) pop->SetUI();
 }
 
 WeiboRoleList WeiboPostPop::OfferMentions(Dropdown& selection) {

@@ -3,7 +3,6 @@
 #include "core/data_access.h"
 #include "game/phone/feed/weibo_post_pop.h"
 #include "game/phone/my_phone_model.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_ext.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
@@ -13,7 +12,7 @@ ENG_CLASS(WeiboRepostPop, BasePop)
 namespace CUI::View {
 
 void WeiboRepostPop::OpenUI(uint64_t uid, int npcPostId) {
-    if (auto* pop = UIManager::Instance().OpenUI<WeiboRepostPop>(UIConst::WeiboRepostPop)) pop->SetUI(uid, npcPostId);
+    if (auto* pop = UIManager::Instance().OpenUI<WeiboRepostPop>()) pop->SetUI(uid, npcPostId);
 }
 
 void WeiboRepostPop::InitUI() {

@@ -11,12 +11,6 @@ namespace CUI::View {
 
 constexpr int kDailyTaskTab = 0, kOnlineTab = 1;
 
-void ActivityUI::Preprocessing() {
-    BasePop::Preprocessing();
-    isClick = false;
-    UIType = UIType::Pop;
-}
-
 void ActivityUI::InitUI() {
     BasePop::InitUI();
     m_TabNav->E_OnNotifyToggleOn = Bind<&ActivityUI::OnTabSelected>(this);

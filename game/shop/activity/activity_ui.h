@@ -20,7 +20,6 @@ private:
     Widget<ActivityOnlineForm> m_Online{this, "activityOnlineForm"};
     Widget<ActivitySevenSignForm> m_SignIn{this, "activitySevenSignForm"};
 
-    void Preprocessing() override;
     void InitUI() override;
     void OnDisplay() override;
 

@@ -9,9 +9,7 @@
 #include "proto/game_message.pb.h"
 #include "res/sprites/sprite_tool.h"
 #include "ui/framework/link_navigation.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
-#include "ui/framework/ui_nodes_manager.h"
 #include "ui/overlays/msg_center.h"
 
 ENG_CLASS(DailyTaskItem, eng::Component)
@@ -118,13 +116,7 @@ void DailyTaskForm::OnClickGetScore(int chest) {
     if (status.status() != DailyTaskRewardStatus::LivenessRewardStatusNone &&
         status.status() != DailyTaskRewardStatus::LivenessRewardStatusRewarded)
         return DataAccess::activityModel->CsActivityReward(status.value_id());
-    if (auto* pop = UIManager::Instance().OpenUI<DailyTaskRewardPop>(UIConst::DailyTaskRewardPop))
-        pop->SetData(status.value_id());
-}
-
-void DailyTaskRewardPop::Preprocessing() {
-    TemplateName = node->name;
-    ParentNode = UINodesManager::TopUIRoot();
+    if (auto* pop = UIManager::Instance().OpenUI<DailyTaskRewardPop>()) pop->SetData(status.value_id());
 }
 
 void DailyTaskRewardPop::SetData(int valueId) {

@@ -53,8 +53,6 @@ public:
 private:
     Widget<TextBase> m_Desc{this, "txtDesc"};
     Widget<ItemList> m_Rewards{this, "itemList"};
-
-    void Preprocessing() override;
 };
 
 }  // namespace CUI::View

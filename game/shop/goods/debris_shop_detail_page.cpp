@@ -8,9 +8,9 @@
 #include "game/account/player_info_model.h"
 #include "game/items/item_prop_manager.h"
 #include "game/shop/goods/shop_chip_item.h"
+#include "game/shop/goods/shop_chip_sell_pop.h"
 #include "proto/game_message.pb.h"
 #include "res/sprites/sprite_tool.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/framework/ui_pop_event_model.h"
 #include "ui/overlays/msg_center.h"
@@ -28,7 +28,7 @@ static void AskForDebrisOffers() {
 
 void DebrisShopDetailPage::OnCreate() {
     m_RefreshBtn->onClickCustom = Bind<&DebrisShopDetailPage::OnRefreshBtn>(this);
-    m_SellBtn->onClickCustom = [] { UIManager::Instance().OpenUI(UIConst::ShopChipSellPop); };
+    m_SellBtn->onClickCustom = [] { UIManager::Instance().OpenUI<ShopChipSellPop>(); };
 }
 
 int DebrisShopDetailPage::GetFreshTicketId() {

@@ -13,11 +13,6 @@ void RankRewardPopItem::BindData(int index, int dropID) {
     m_Rewards->Init(dropID);
 }
 
-void RankRewardPop::Preprocessing() {
-    BasePop::Preprocessing();
-    isClick = false;
-}
-
 void RankRewardPop::BindData(const Velmark::Core::Model::RankItemCfg& row) {
     const auto drops = RankDropsOf(row);
     m_ItemGridsPool->Create(static_cast<int>(drops.size()), [this, drops](int index) {

@@ -22,8 +22,6 @@ public:
 
 private:
     Widget<ListPool> m_ItemGridsPool{this, "ItemsGrids"};
-
-    void Preprocessing() override;
 };
 
 }  // namespace CUI::View

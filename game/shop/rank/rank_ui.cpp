@@ -9,7 +9,6 @@
 #include "game/social/player_interaction_pop.h"
 #include "res/sprites/sprite_tool.h"
 #include "ui/chrome/backgroud_ui.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/framework/ui_utils.h"
 #include "ui/overlays/msg_center.h"
@@ -119,8 +118,7 @@ void RankUI::GetRankSelfData(const GEvent& event) {
 void RankUI::OnItemSelected(CustomToggle* toggle) {
     const RankItemInfo& info = toggle->node->Get<RankItem>()->GetCurInfo();
     if (info.type != RankDataType::LIAN_MENG && info.id != PlayerRoleInfo::PlayerId) {
-        if (auto* pop = UIManager::Instance().OpenUI<PlayerInteractionPop>(UIConst::PlayerInteractionPop))
-            pop->SetData(info.id);
+        if (auto* pop = UIManager::Instance().OpenUI<PlayerInteractionPop>()) pop->SetData(info.id);
     }
     m_ItemsSelectGroup->SetAllTogglesOff();
 }
@@ -128,7 +126,7 @@ void RankUI::OnItemSelected(CustomToggle* toggle) {
 void RankUI::BtnRewardHandler() {
     const auto* row = ConfigService::Instance().RankItemCfgList.GetOne(static_cast<int>(m_CurRankDataType));
     if (!row) return Log::Error("RankItemCfg has no row {0}", static_cast<int>(m_CurRankDataType));
-    if (auto* pop = UIManager::Instance().OpenUI<RankRewardPop>(UIConst::RankRewardPop)) pop->BindData(*row);
+    if (auto* pop = UIManager::Instance().OpenUI<RankRewardPop>()) pop->BindData(*row);
 }
 
 }  // namespace CUI::View

@@ -16,7 +16,6 @@
 #include "ui/chrome/header_ui.h"
 #include "ui/effects/ui_effect_manager.h"
 #include "ui/framework/link_navigation.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
 
@@ -167,7 +166,7 @@ void RecruitCardsUI::RaiseFlap() {
 void RecruitCardsUI::OpenResult() {
     if (!m_InfoResult) return;
     ToolKit::RemoveAllChild(m_EffectTrans.Get());
-    if (auto* pop = UIManager::Instance().OpenUI<RecruitResultUI>("RecruitResultUI")) pop->SetInfo(*m_InfoResult);
+    if (auto* pop = UIManager::Instance().OpenUI<RecruitResultUI>()) pop->SetInfo(*m_InfoResult);
 }
 
 // A file that waits for its tap stays: the refusal of a second draw must not take the first one's result away.

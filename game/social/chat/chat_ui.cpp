@@ -10,7 +10,6 @@
 #include "game/social/chat/chat_state.h"
 #include "proto/game_message.pb.h"
 #include "ui/framework/link_navigation.h"
-#include "ui/framework/ui_nodes_manager.h"
 #include "ui/framework/ui_tool.h"
 #include "ui/overlays/msg_center.h"
 
@@ -39,11 +38,6 @@ const char* StepToJoin(int channel) {
 
 void ChatUI::AddListeners() {
     Listen(EventConstants::MainChatTalkInfoNtf, Bind<&ChatUI::ChatInfoNtf>(this));
-}
-
-void ChatUI::Preprocessing() {
-    BasePop::Preprocessing();
-    ParentNode = UINodesManager::T2UIRoot();
 }
 
 void ChatUI::InitUI() {

@@ -28,7 +28,6 @@ class ChatUI final : public BasePop {
     Widget<CustomButton> btnAddFG{this, "BtnAddFG"};
 
     void AddListeners() override;
-    void Preprocessing() override;
     void InitUI() override;
     void Display() override;
     void OnDisplay() override;

@@ -6,7 +6,6 @@
 #include "game/social/friend_model.h"
 #include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
-#include "ui/framework/ui_nodes_manager.h"
 
 ENG_CLASS(FriendApplyPop, BasePop)
 
@@ -17,12 +16,7 @@ static std::string UsualGreeting() {
 }
 
 void FriendApplyPop::OpenUI(uint64_t playerId) {
-    if (auto* pop = UIManager::Instance().OpenUI<FriendApplyPop>(UIConst::FriendApplyPop)) pop->SetData(playerId);
-}
-
-void FriendApplyPop::Preprocessing() {
-    BasePop::Preprocessing();
-    ParentNode = UINodesManager::T2UIRoot();
+    if (auto* pop = UIManager::Instance().OpenUI<FriendApplyPop>()) pop->SetData(playerId);
 }
 
 void FriendApplyPop::InitUI() {

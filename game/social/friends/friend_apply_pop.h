@@ -15,7 +15,6 @@ private:
     Widget<InputField> m_Input{this, "inputField"};
     Widget<CustomButton> m_ConfirmBtn{this, "confirmBtn"};
 
-    void Preprocessing() override;
     void InitUI() override;
     void OnDisplay() override;
 

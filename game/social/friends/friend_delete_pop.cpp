@@ -2,16 +2,10 @@
 
 #include "core/data_access.h"
 #include "game/social/friend_model.h"
-#include "ui/framework/ui_nodes_manager.h"
 
 ENG_CLASS(FriendDeletePop, BasePop)
 
 namespace CUI::View {
-
-void FriendDeletePop::Preprocessing() {
-    BasePop::Preprocessing();
-    ParentNode = UINodesManager::T2UIRoot();
-}
 
 void FriendDeletePop::InitUI() {
     BasePop::InitUI();

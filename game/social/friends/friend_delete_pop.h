@@ -13,7 +13,6 @@ private:
     Widget<CustomButton> m_CancelBtn{this, "cancelBtn"};
     Widget<CustomButton> m_ConfirmBtn{this, "confirmBtn"};
 
-    void Preprocessing() override;
     void InitUI() override;
 
     void OnClickCancelBtn() { OnClickCloseBtn(nullptr); }

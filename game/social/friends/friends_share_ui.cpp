@@ -5,7 +5,6 @@
 #include "game/social/friend_model.h"
 #include "proto/game_message.pb.h"
 #include "res/sprites/sprite_tool.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
 
@@ -23,7 +22,7 @@ void FriendsShareItem::BindData(const Velmark::FriendInfo& info, const Callback<
 }
 
 void FriendsShareUI::OpenUI(const Callback<uint64_t>& callback) {
-    if (auto* pop = UIManager::Instance().OpenUI<FriendsShareUI>(UIConst::FriendsShareUI)) pop->SetUI(callback);
+    if (auto* pop = UIManager::Instance().OpenUI<FriendsShareUI>()) pop->SetUI(callback);
 }
 
 void FriendsShareUI::AddListeners() {

@@ -8,8 +8,8 @@
 #include "core/log.h"
 #include "core/tool_kit.h"
 #include "game/guild/guild_model.h"
+#include "game/social/mail/mail_send_pop.h"
 #include "proto/game_message.pb.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
 #include "ui/texts/analytic_link_href.h"
@@ -134,7 +134,7 @@ void MailPop::OnBtnWrite() {
     if (!guild.Info || guild.Info->guild_id() == 0) return MsgCenter::ShowToast("请先加入协会！");
     if (!guild.ValidateAuthority(AuthorityType::SendMail, /*istips=*/true)) return;
     OnClickCloseBtn(nullptr);
-    UIManager::Instance().OpenUI(UIConst::MailSendPop);
+    UIManager::Instance().OpenUI<MailSendPop>();
 }
 
 }  // namespace CUI::View

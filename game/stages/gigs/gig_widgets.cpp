@@ -12,7 +12,6 @@
 #include "game/stages/gigs/icon_instance_model.h"
 #include "proto/common_types.pb.h"
 #include "res/sprites/sprite_tool.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/reddot/ui_red_tip.h"
 
@@ -20,7 +19,7 @@ namespace CUI::View {
 
 void OpenGigInterview(int placeId, int stageId) {
     DataAccess::iconInstanceModel->IsIconInstance = true;
-    auto* pop = UIManager::Instance().OpenUI<FightBeforePop>(UIConst::FightBeforePop);
+    auto* pop = UIManager::Instance().OpenUI<FightBeforePop>();
     if (!pop) return;
     pop->SetPanelInfo(stageId, 0, [placeId] {
         DataAccess::iconInstanceModel->IsIconInstance = false;

@@ -11,7 +11,6 @@
 #include "proto/common_types.pb.h"
 #include "res/sprites/sprite_tool.h"
 #include "ui/chrome/backgroud_ui.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/framework/ui_stack_mgr.h"
 #include "ui/overlays/msg_center.h"
@@ -27,8 +26,7 @@ static bool HasGig(const PlacePtr& place) {
 
 void IconInstanceBuilderUI::OpenUI(const PlacePtr& place) {
     if (!HasGig(place)) return;
-    if (auto* form = UIManager::Instance().OpenUI<IconInstanceBuilderUI>(UIConst::IconInstanceBuilderUI))
-        form->BindData(place);
+    if (auto* form = UIManager::Instance().OpenUI<IconInstanceBuilderUI>()) form->BindData(place);
 }
 
 void IconInstanceBuilderUI::InitUI() {

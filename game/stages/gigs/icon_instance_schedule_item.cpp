@@ -10,7 +10,6 @@
 #include "game/stages/gigs/icon_instance_schedule_pop.h"
 #include "proto/common_types.pb.h"
 #include "res/sprites/sprite_tool.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
 
@@ -108,7 +107,7 @@ void IconInstanceScheduleItem::MoveUpHandler() {
 
 void IconInstanceScheduleItem::OpenLockHandler() {
     if (!m_JobQueueCfg) return;
-    if (auto* question = UIManager::Instance().OpenUI<IconOpenPosConfirmTop>(UIConst::IconOpenPosConfirmTop))
+    if (auto* question = UIManager::Instance().OpenUI<IconOpenPosConfirmTop>())
         question->SetData(std::to_string(m_JobQueueCfg->UnlockDiamond), {}, {},
                           [](const Value&) { DataAccess::iconInstanceModel->CsPlaceUnLockQueue(); });
 }

@@ -12,11 +12,6 @@ ENG_CLASS(IconOpenPosConfirmTop, ConfirmTop)
 
 namespace CUI::View {
 
-void IconInstanceSchedulePop::Preprocessing() {
-    BasePop::Preprocessing();
-    isClick = false;
-}
-
 void IconInstanceSchedulePop::AddListeners() {
     Listen(EventConstants::IconInstancePlaceInfo, Bind<&IconInstanceSchedulePop::ShowUI>(this));
 }

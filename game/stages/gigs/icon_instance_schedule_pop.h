@@ -11,7 +11,6 @@ class IconInstanceSchedulePop final : public BasePop {
     Widget<ListPool> m_ItemGridsPool{this, "ItemGridsPool"};
     Widget<Text> m_Schedule{this, "txtSchedule"};
 
-    void Preprocessing() override;
     void AddListeners() override;
     void InitUI() override;
 

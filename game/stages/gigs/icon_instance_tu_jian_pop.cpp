@@ -8,7 +8,6 @@
 #include "game/stages/gigs/icon_instance_tu_jian_detail_pop.h"
 #include "proto/common_types.pb.h"
 #include "res/sprites/sprite_tool.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
 
@@ -26,11 +25,6 @@ void IconInstanceTuJianPopItem::BindData(const PlaceLevelCfg& row) {
     LockState = !place || place->job_level() < row.PlaceLevel;
     m_Lock->SetActive(LockState);
     BindGigRedTip(*m_RedTip, TipType::IconInstanceRecordItem, row.Id);
-}
-
-void IconInstanceTuJianPop::Preprocessing() {
-    BasePop::Preprocessing();
-    isClick = false;
 }
 
 void IconInstanceTuJianPop::AddListeners() {
@@ -73,8 +67,7 @@ void IconInstanceTuJianPop::ItemClickRefresh(IconInstanceTuJianPopItem& item) {
     if (m_LastItem) m_LastItem->SetSelected(false);
     item.SetSelected(true);
     m_LastItem = &item;
-    if (auto* pop = UIManager::Instance().OpenUI<IconInstanceTuJianDetailPop>(UIConst::IconInstanceTuJianDetailPop))
-        pop->SetData(*item.GetPlaceLevelCfg());
+    if (auto* pop = UIManager::Instance().OpenUI<IconInstanceTuJianDetailPop>()) pop->SetData(*item.GetPlaceLevelCfg());
 }
 
 }  // namespace CUI::View

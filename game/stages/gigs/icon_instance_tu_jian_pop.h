@@ -33,7 +33,6 @@ class IconInstanceTuJianPop final : public BasePop {
     Widget<Image> m_Portrait{this, "imgRole"};
     Widget<Text> m_UnlockInfo{this, "unlockInfoText"};
 
-    void Preprocessing() override;
     void AddListeners() override;
     void OnDisplay() override;
 

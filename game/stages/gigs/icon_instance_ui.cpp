@@ -3,7 +3,8 @@
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/log.h"
-#include "ui/framework/ui_const.h"
+#include "game/stages/gigs/icon_instance_schedule_pop.h"
+#include "game/stages/gigs/icon_instance_tu_jian_pop.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/framework/ui_utils.h"
 
@@ -21,8 +22,8 @@ void IconInstanceUI::AddListeners() {
 
 void IconInstanceUI::InitUI() {
     constexpr int kOverhang = 60;
-    m_ScheduleBtn->onClickCustom = [] { UIManager::Instance().OpenUI(UIConst::IconInstanceSchedulePop); };
-    m_RecordBtn->onClickCustom = [] { UIManager::Instance().OpenUI(UIConst::IconInstanceTuJianPop); };
+    m_ScheduleBtn->onClickCustom = [] { UIManager::Instance().OpenUI<IconInstanceSchedulePop>(); };
+    m_RecordBtn->onClickCustom = [] { UIManager::Instance().OpenUI<IconInstanceTuJianPop>(); };
     const auto screen = UIUtils::GetRealScreenSize();
     m_Map->SetSize({static_cast<float>(screen.width + kOverhang), static_cast<float>(screen.height)});
 }

@@ -6,12 +6,12 @@
 #include "game/account/player_role_info.h"
 #include "game/stages/gigs/gig_widgets.h"
 #include "game/stages/gigs/icon_instance_builder_ui.h"
+#include "game/stages/gigs/icon_instance_schedule_pop.h"
 #include "game/stages/gigs/icon_instance_upgrade_pop.h"
 #include "proto/common_types.pb.h"
 #include "res/sprites/sprite_tool.h"
 #include "ui/controls/ui_gray.h"
 #include "ui/effects/ui_effect_manager.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
 
@@ -108,7 +108,7 @@ bool IconInstanceUIItem::CheckOpen(const char* withoutInterview) const {
 void IconInstanceUIItem::ClickSelfHandler() {
     if (!CheckOpen("请先通过一场面试才能接通告")) return;
     if (m_Place->end_time() == 0) return IconInstanceBuilderUI::OpenUI(m_Place);
-    UIManager::Instance().OpenUI(UIConst::IconInstanceSchedulePop);
+    UIManager::Instance().OpenUI<IconInstanceSchedulePop>();
 }
 
 void IconInstanceUIItem::ClickUpgradeHandler() {

@@ -8,7 +8,6 @@
 #include "game/stages/gigs/icon_instance_builder_ui.h"
 #include "proto/common_types.pb.h"
 #include "res/sprites/sprite_tool.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
 
@@ -18,13 +17,7 @@ namespace CUI::View {
 
 void IconInstanceUpgradePop::OpenUI(const PlacePtr& place) {
     if (!place) return;
-    if (auto* pop = UIManager::Instance().OpenUI<IconInstanceUpgradePop>(UIConst::IconInstanceUpgradePop))
-        pop->BindData(place);
-}
-
-void IconInstanceUpgradePop::Preprocessing() {
-    BasePop::Preprocessing();
-    isClick = false;
+    if (auto* pop = UIManager::Instance().OpenUI<IconInstanceUpgradePop>()) pop->BindData(place);
 }
 
 void IconInstanceUpgradePop::AddListeners() {

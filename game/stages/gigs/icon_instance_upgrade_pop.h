@@ -32,7 +32,6 @@ private:
     WidgetList<CustomButton> m_ConditionBtns{this, "btnCondi"};
     Widget<CustomButton> m_UpgradeBtn{this, "btnUpgrade"};
 
-    void Preprocessing() override;
     void AddListeners() override;
     void InitUI() override;
 

@@ -14,11 +14,6 @@ ENG_CLASS(ExpInstanceFAQPop, BasePop)
 
 namespace CUI::View {
 
-void ExpInstanceFAQPop::Preprocessing() {
-    BasePop::Preprocessing();
-    isClick = false;
-}
-
 void ExpInstanceFAQPop::AddListeners() {
     Listen(EventConstants::ExpInstanceTakeLesson, Bind<&ExpInstanceFAQPop::ShowVerdict>(this));
 }

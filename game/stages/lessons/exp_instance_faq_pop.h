@@ -18,7 +18,6 @@ private:
     Widget<Node> m_ScoreGroup{this, "goScore"};
     Widget<Text> m_Score{this, "txtScore"};
 
-    void Preprocessing() override;
     void AddListeners() override;
     void InitUI() override;
 

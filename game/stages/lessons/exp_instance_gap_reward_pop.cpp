@@ -13,11 +13,6 @@ ENG_CLASS(ExpInstanceGapRewardPop, BasePop)
 
 namespace CUI::View {
 
-void ExpInstanceGapRewardPop::Preprocessing() {
-    BasePop::Preprocessing();
-    isClick = false;
-}
-
 void ExpInstanceGapRewardPop::AddListeners() {
     Listen(EventConstants::ExpInstanceGetCourseRestReward, Callback<>(this, [this] { OnClickCloseBtn(nullptr); }));
 }

@@ -16,7 +16,6 @@ private:
     Widget<CustomButton> m_DoneBtn{this, "btnDone"};
     Widget<Text> m_Time{this, "textTime"};
 
-    void Preprocessing() override;
     void AddListeners() override;
     void InitUI() override;
 

@@ -14,7 +14,6 @@
 #include "game/stages/lessons/exp_instance_special_pop.h"
 #include "proto/enums.h"
 #include "proto/game_message.pb.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
 
@@ -31,7 +30,7 @@ void ExpInstanceModel::ScGetLesson(const std::shared_ptr<Velmark::SC_GET_LESSON>
     if (LessonType::Fight == lesson->LessonType) {
         if (!PrepareFight(*lesson, message->sub_lesson_id())) return;
     } else if (LessonType::Quiz == lesson->LessonType) {
-        if (auto* quiz = UIManager::Instance().OpenUI<ExpInstanceFAQPop>(UIConst::ExpInstanceFAQPop))
+        if (auto* quiz = UIManager::Instance().OpenUI<ExpInstanceFAQPop>())
             quiz->SetData(lesson->Id, message->sub_lesson_id());
     } else if (LessonType::Game == lesson->LessonType) {
         StartGame(*lesson, message->sub_lesson_id());
@@ -46,7 +45,7 @@ bool ExpInstanceModel::PrepareFight(const CourseLessonCfg& lesson, int fightId) 
         return false;
     }
     IsExpInstanceStage = true;
-    auto* pop = UIManager::Instance().OpenUI<FightBeforePop>(UIConst::FightBeforePop);
+    auto* pop = UIManager::Instance().OpenUI<FightBeforePop>();
     if (!classCurCourse) Log::Error("classCurCourse数据是空？");
     if (!pop || !classCurCourse) return false;
 
@@ -94,8 +93,7 @@ void ExpInstanceModel::ScTakeLesson(const Velmark::SC_TAKE_LESSON& message) {
 
 void ExpInstanceModel::Ntf_Course_Summary(const Velmark::NTF_COURSE_SUMMARY& message) {
     UIManager& forms = UIManager::Instance();
-    if (auto* summary = forms.OpenUI<ExpInstanceRewardsPop>(UIConst::ExpInstanceRewardsPop)) summary->SetData(message);
+    if (auto* summary = forms.OpenUI<ExpInstanceRewardsPop>()) summary->SetData(message);
     if (CourseStatus::Extra != message.course_info().course_status() || !classCurCourse) return;
-    if (auto* bonus = forms.OpenUI<ExpInstanceSpecialPop>(UIConst::ExpInstanceSpecialPop))
-        bonus->SetData(classCurCourse->lesson_id());
+    if (auto* bonus = forms.OpenUI<ExpInstanceSpecialPop>()) bonus->SetData(classCurCourse->lesson_id());
 }

@@ -14,11 +14,6 @@ ENG_CLASS(ExpInstancePreparePop, BasePop)
 
 namespace CUI::View {
 
-void ExpInstancePreparePop::Preprocessing() {
-    BasePop::Preprocessing();
-    isClick = false;
-}
-
 void ExpInstancePreparePop::AddListeners() {
     Listen(EventConstants::ExpInstanceSelectCourse, Callback<>([] { DataAccess::expInstanceModel->CsGetLesson(); }));
     Listen(EventConstants::ExpInstanceGetLesson, Callback<>(this, [this] { OnClickCloseBtn(nullptr); }));

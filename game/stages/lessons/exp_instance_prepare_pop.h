@@ -21,7 +21,6 @@ private:
     Widget<Image> m_Teacher{this, "roleCard"};
     Widget<CustomButton> m_DoneBtn{this, "btnDone"};
 
-    void Preprocessing() override;
     void AddListeners() override;
     void InitUI() override;
 

@@ -4,19 +4,11 @@
 #include "core/log.h"
 #include "game/stages/lessons/exp_instance_gap_reward_pop.h"
 #include "proto/game_message.pb.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
-#include "ui/framework/ui_nodes_manager.h"
 
 ENG_CLASS(ExpInstanceRewardsPop, BasePop)
 
 namespace CUI::View {
-
-void ExpInstanceRewardsPop::Preprocessing() {
-    BasePop::Preprocessing();
-    ParentNode = UINodesManager::TopUIRoot();
-    isMask = false;
-}
 
 void ExpInstanceRewardsPop::InitUI() {
     BasePop::InitUI();
@@ -47,8 +39,7 @@ void ExpInstanceRewardsPop::ShowRate(int percent) {
 void ExpInstanceRewardsPop::ViewRestReward() {
     OnClickCloseBtn(nullptr);
     if (!courseInfo) return;
-    if (auto* rest = UIManager::Instance().OpenUI<ExpInstanceGapRewardPop>(UIConst::ExpInstanceGapRewardPop))
-        rest->SetData(courseInfo);
+    if (auto* rest = UIManager::Instance().OpenUI<ExpInstanceGapRewardPop>()) rest->SetData(courseInfo);
 }
 
 }  // namespace CUI::View

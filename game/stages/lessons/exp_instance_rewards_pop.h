@@ -19,7 +19,6 @@ private:
     Widget<CustomButton> m_RewardViewBtn{this, "btnRewardView"};
     Widget<ItemList> m_ItemList{this, "ItemList"};
 
-    void Preprocessing() override;
     void InitUI() override;
 
     void ShowRate(int percent);

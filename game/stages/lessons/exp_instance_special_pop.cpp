@@ -12,11 +12,6 @@ ENG_CLASS(ExpInstanceSpecialPop, BasePop)
 
 namespace CUI::View {
 
-void ExpInstanceSpecialPop::Preprocessing() {
-    BasePop::Preprocessing();
-    isClick = false;
-}
-
 void ExpInstanceSpecialPop::AddListeners() {
     Listen(EventConstants::ExpInstanceGetLesson, Bind<&ExpInstanceSpecialPop::Close>(this));
 }

@@ -15,7 +15,6 @@ private:
     Widget<ItemList> m_Rewards{this, "itemList"};
     Widget<CustomButton> m_DoneBtn{this, "btnDone"};
 
-    void Preprocessing() override;
     void AddListeners() override;
     void InitUI() override;
     void OnClickCloseBtn(CustomButton* btn) override;

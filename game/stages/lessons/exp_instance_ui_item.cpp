@@ -11,7 +11,6 @@
 #include "game/stages/lessons/exp_instance_upgrade_pop.h"
 #include "proto/common_types.pb.h"
 #include "res/sprites/sprite_tool.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
 
@@ -20,20 +19,19 @@ ENG_CLASS(ExpInstanceUIItem, BaseEventListener)
 namespace CUI::View {
 
 template <class Pop>
-void ExpInstanceUIItem::Open(const std::string& name) {
+void ExpInstanceUIItem::Open() {
     if (!courseInfo) return;
-    if (auto* pop = UIManager::Instance().OpenUI<Pop>(name)) pop->SetData(courseInfo);
+    if (auto* pop = UIManager::Instance().OpenUI<Pop>()) pop->SetData(courseInfo);
 }
 
 void ExpInstanceUIItem::AddListeners() {
     Listen(EventConstants::ExpInstanceUpgradeCourse, Bind<&ExpInstanceUIItem::OnUpgraded>(this));
-    m_UpgradeBtn->onClickCustom =
-        Callback<>(this, [this] { Open<ExpInstanceUpgradePop>(UIConst::ExpInstanceUpgradePop); });
+    m_UpgradeBtn->onClickCustom = Callback<>(this, [this] { Open<ExpInstanceUpgradePop>(); });
     m_SelectBtn->onClickCustom = Bind<&ExpInstanceUIItem::Select>(this);
     m_GoBtn->onClickCustom = Bind<&ExpInstanceUIItem::GoOn>(this);
     m_GiveUpBtn->onClickCustom = Bind<&ExpInstanceUIItem::GiveUp>(this);
     m_SeeBtn->onClickCustom = Callback<>(this, [this] {
-        if (DataAccess::expInstanceModel->IsResting()) Open<ExpInstanceGapRewardPop>(UIConst::ExpInstanceGapRewardPop);
+        if (DataAccess::expInstanceModel->IsResting()) Open<ExpInstanceGapRewardPop>();
     });
     m_GetBtn->onClickCustom = Callback<>([] {
         if (DataAccess::expInstanceModel->IsRestOver()) DataAccess::expInstanceModel->CsGetCourseRestReward();
@@ -101,15 +99,13 @@ void ExpInstanceUIItem::Select() {
         return MsgCenter::ShowToast(Format("课程已经达到今日最大上限 {0}", ConfValue(Conf::MostLessons)));
     if (courseInfo && lessons.selectedCourse != 0 && lessons.selectedCourse != courseInfo->course_id())
         return MsgCenter::ShowToast("请完成已经选择的课程，再进行选课");
-    Open<ExpInstancePreparePop>(UIConst::ExpInstancePreparePop);
+    Open<ExpInstancePreparePop>();
 }
 
 void ExpInstanceUIItem::GoOn() {
     const CourseInfoPtr current = DataAccess::expInstanceModel->classCurCourse;
-    if (!current || CourseStatus::Extra != current->course_status())
-        return Open<ExpInstancePreparePop>(UIConst::ExpInstancePreparePop);
-    if (auto* bonus = UIManager::Instance().OpenUI<ExpInstanceSpecialPop>(UIConst::ExpInstanceSpecialPop))
-        bonus->SetData(current->lesson_id());
+    if (!current || CourseStatus::Extra != current->course_status()) return Open<ExpInstancePreparePop>();
+    if (auto* bonus = UIManager::Instance().OpenUI<ExpInstanceSpecialPop>()) bonus->SetData(current->lesson_id());
 }
 
 void ExpInstanceUIItem::GiveUp() {

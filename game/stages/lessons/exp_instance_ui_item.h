@@ -39,7 +39,7 @@ class ExpInstanceUIItem final : public BaseEventListener, public IPoolItem<Cours
     void OnUpgraded(const GEvent& event);
 
     template <class Pop>
-    void Open(const std::string& name);
+    void Open();
     void Select();
     void GoOn();
     void GiveUp();

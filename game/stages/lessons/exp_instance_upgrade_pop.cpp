@@ -16,11 +16,6 @@ static std::string HasOfNeeded(int has, int needed) {
     return Format("<color={0}>{1}/{2}</color>", has < needed ? "#D46C7F" : "#8C6E8C", has, needed);
 }
 
-void ExpInstanceUpgradePop::Preprocessing() {
-    BasePop::Preprocessing();
-    isClick = false;
-}
-
 void ExpInstanceUpgradePop::AddListeners() {
     Listen(EventConstants::ExpInstanceUpgradeCourse, Bind<&ExpInstanceUpgradePop::OnUpgraded>(this));
 }

@@ -22,7 +22,6 @@ private:
     Widget<ItemList> m_NextRewards{this, "item2"};
     Widget<CustomButton> m_DoneBtn{this, "btnDone"};
 
-    void Preprocessing() override;
     void AddListeners() override;
     void InitUI() override;
 

@@ -15,7 +15,6 @@
 #include "res/sprites/sprite_tool.h"
 #include "ui/chrome/backgroud_ui.h"
 #include "ui/chrome/header_ui.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 
 ENG_CLASS(PlaySweepSection, BaseEventListener)
@@ -116,8 +115,7 @@ void PlaySweepSection::OnStageInfo() {
 }
 
 void PlaySweepSection::ShowRewards() {
-    if (auto* pop = UIManager::Instance().OpenUI<PlaySweepRewardPop>(UIConst::PlaySweepRewardPop))
-        pop->SetInfo(CurSweepStageCfg, isSweepable);
+    if (auto* pop = UIManager::Instance().OpenUI<PlaySweepRewardPop>()) pop->SetInfo(CurSweepStageCfg, isSweepable);
 }
 
 // The call needs nothing of this view, which is made anew when the player visits the cards from the pop-up.
@@ -128,13 +126,13 @@ void PlaySweepSection::Challenge() {
         DataAccess::playSweepModel->IsPlaySweep = false;
         DataAccess::playSweepModel->CS_SWEEP_CHALLENGE_STAGE(id);
     };
-    if (auto* pop = UIManager::Instance().OpenUI<FightBeforePop>(UIConst::FightBeforePop))
+    if (auto* pop = UIManager::Instance().OpenUI<FightBeforePop>())
         pop->SetPanelInfo(CurSweepStageCfg->StageID, 0, fight);
 }
 
 void PlaySweepSection::Sweep() {
     if (!isSweepable || !CurSweepStageCfg) return;
-    if (auto* pop = UIManager::Instance().OpenUI<PlaySweepResultPop>(UIConst::PlaySweepResultPop))
+    if (auto* pop = UIManager::Instance().OpenUI<PlaySweepResultPop>())
         pop->SetInfo(CurSweepStageCfg->SweepID, CurSelectSpecialDropTime, *CurSweepStageCfg);
 }
 

@@ -11,7 +11,6 @@
 #include "proto/common_types.pb.h"
 #include "ui/chrome/backgroud_ui.h"
 #include "ui/chrome/header_ui.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 
 ENG_CLASS(PlaySweepUI, BaseFullScreen)
@@ -27,7 +26,7 @@ void PlaySweepUI::AddListeners() {
 void PlaySweepUI::InitUI() {
     BaseFullScreen::InitUI();
     m_AddTimeBtn->onClickCustom = Callback<>([] {
-        if (auto* pop = UIManager::Instance().OpenUI<PlaySweepBuyPop>(UIConst::PlaySweepBuyPop)) pop->SetInfo();
+        if (auto* pop = UIManager::Instance().OpenUI<PlaySweepBuyPop>()) pop->SetInfo();
     });
 }
 

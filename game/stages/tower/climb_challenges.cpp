@@ -8,7 +8,6 @@
 #include "game/stages/tower/play_climb_choose_role_pop.h"
 #include "game/stages/tower/play_climb_model.h"
 #include "proto/common_types.pb.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 
 using Velmark::Core::Model::TowerEventCfg;
@@ -17,8 +16,7 @@ using Velmark::Core::XProto::ConfigService;
 namespace ClimbChallenges {
 
 static void ShowOpponent(int stageId, int dropId, const eng::Callback<>& fight) {
-    if (auto* pop = UIManager::Instance().OpenUI<FightBeforePop>(UIConst::FightBeforePop))
-        pop->SetPanelInfo(stageId, dropId, fight);
+    if (auto* pop = UIManager::Instance().OpenUI<FightBeforePop>()) pop->SetPanelInfo(stageId, dropId, fight);
 }
 
 void FightHandle(const TowerEventCfg& event) {
@@ -26,8 +24,7 @@ void FightHandle(const TowerEventCfg& event) {
     tower.CS_TOWER_INFO();
     tower.IsPlayClimb = true;
     ShowOpponent(event.EventParam, event.DropID, [roleLimit = event.RoleLimit] {
-        if (auto* pop = UIManager::Instance().OpenUI<PlayClimbChooseRolePop>(UIConst::PlayClimbChooseRolePop))
-            pop->SetInfo({}, roleLimit);
+        if (auto* pop = UIManager::Instance().OpenUI<PlayClimbChooseRolePop>()) pop->SetInfo({}, roleLimit);
     });
 }
 

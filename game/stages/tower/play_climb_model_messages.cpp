@@ -9,7 +9,6 @@
 #include "game/stages/tower/play_climb_sweep_pop.h"
 #include "proto/game_message.pb.h"
 #include "proto/proto_dic.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
 #include "ui/widgets/rewards_ui.h"
@@ -149,8 +148,7 @@ void PlayClimbModel::SC_TOWER_SWEEP(const Velmark::SC_TOWER_SWEEP& message) {
     auto& summary = SweepResultList.emplace_back();
     for (const auto& floor : message.sweep_info())
         summary.mutable_items()->MergeFrom(floor.items());
-    if (auto* pop = UIManager::Instance().OpenUI<PlayClimbSweepPop>(UIConst::PlayClimbSweepPop))
-        pop->UpdateSweepResult(/*isMultiSweep=*/true);
+    if (auto* pop = UIManager::Instance().OpenUI<PlayClimbSweepPop>()) pop->UpdateSweepResult(/*isMultiSweep=*/true);
     Replace(message.tower_info());
 }
 

@@ -8,7 +8,6 @@
 #include "game/stages/tower/play_climb_model.h"
 #include "proto/common_types.pb.h"
 #include "res/sprites/sprite_tool.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
 
@@ -78,8 +77,7 @@ class PlayClimbShopEquipItem final : public PlayClimbShopItem,
 
     void OnBuyBtn() override {
         if (!m_Row || !PlayClimbBuyPop::CanPay(m_Row->CurrencyType, m_Row->Price)) return;
-        if (auto* pop = UIManager::Instance().OpenUI<PlayClimbBuyPop>(UIConst::PlayClimbBuyPop))
-            pop->SetInfo(*m_Row, *m_Info);
+        if (auto* pop = UIManager::Instance().OpenUI<PlayClimbBuyPop>()) pop->SetInfo(*m_Row, *m_Info);
     }
 
     std::shared_ptr<Velmark::ShopItemInfo> m_Info;  // the model counts purchases on it

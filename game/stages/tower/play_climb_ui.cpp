@@ -7,14 +7,16 @@
 #include "core/tool_kit.h"
 #include "engine/base/format.h"
 #include "game/account/player_role_info.h"
+#include "game/stages/tower/play_climb_buff_pop.h"
+#include "game/stages/tower/play_climb_help_intro_pop.h"
 #include "game/stages/tower/play_climb_model.h"
+#include "game/stages/tower/play_climb_shop_pop.h"
 #include "game/story/plot_manager.h"
 #include "proto/common_types.pb.h"
 #include "res/sound/sound_event_ids.h"
 #include "res/sound/sound_manager.h"
 #include "ui/chrome/header_ui.h"
 #include "ui/effects/ui_effect_manager.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
 
@@ -30,7 +32,7 @@ static const Velmark::Core::Model::TowerParamCfg* TowerRules() {
 
 void PlayClimbUI::OpenUI() {
     constexpr const char* kVisited = "PlayClimbUI";
-    const auto open = [] { UIManager::Instance().OpenUI(UIConst::PlayClimbUI); };
+    const auto open = [] { UIManager::Instance().OpenUI<PlayClimbUI>(); };
     if (LocalDataSave::Instance().GetIntData(kVisited) != 0) return open();
     LocalDataSave::Instance().SaveData(kVisited, 1);
     const auto* rules = TowerRules();
@@ -51,9 +53,9 @@ void PlayClimbUI::InitUI() {
     m_PlayBtn->onClickCustom = Bind<&PlayClimbUI::OnPlayBtn>(this);
     m_ResetBtn->onClickCustom = Bind<&PlayClimbUI::OnResetBtn>(this);
     m_SweepBtn->onClickCustom = Bind<&PlayClimbUI::OnSweepBtn>(this);
-    m_BuffBtn->onClickCustom = [] { UIManager::Instance().OpenUI(UIConst::PlayClimbBuffPop); };
-    m_ShopBtn->onClickCustom = [] { UIManager::Instance().OpenUI(UIConst::PlayClimbShopPop); };
-    m_HelpBtn->onClickCustom = [] { UIManager::Instance().OpenUI(UIConst::PlayClimbHelpIntroPop); };
+    m_BuffBtn->onClickCustom = [] { UIManager::Instance().OpenUI<PlayClimbBuffPop>(); };
+    m_ShopBtn->onClickCustom = [] { UIManager::Instance().OpenUI<PlayClimbShopPop>(); };
+    m_HelpBtn->onClickCustom = [] { UIManager::Instance().OpenUI<PlayClimbHelpIntroPop>(); };
 }
 
 void PlayClimbUI::OnDisplay() {

@@ -14,7 +14,6 @@
 #include "res/sound/sound_event_ids.h"
 #include "res/sound/sound_manager.h"
 #include "ui/effects/ui_effect_manager.h"
-#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
 #include "ui/widgets/rewards_ui.h"
@@ -192,7 +191,7 @@ void PlayClimbUI::AnnounceMove(const std::string& text, Way way) {
 void PlayClimbUI::BuffHandle(const Velmark::TowerEventInfo& step) {
     if (step.buffs().empty()) return Log::Error("格子 {0} 无buff获得", step.new_grid());
     DataAccess::playClimbModel->PlayerClimbInfo->mutable_grid_buff_ids()->MergeFrom(step.buffs());
-    if (auto* pop = UIManager::Instance().OpenUI<PlayClimbCompleteBuffPop>(UIConst::PlayClimbCompleteBuffPop))
+    if (auto* pop = UIManager::Instance().OpenUI<PlayClimbCompleteBuffPop>())
         pop->SetBuffGrid({step.buffs().begin(), step.buffs().end()});
 }
 

@@ -18,7 +18,7 @@ using namespace battle;
 namespace {
 
 FightBeforePop& OpenBill() {
-    return *UIManager::Instance().OpenUI<FightBeforePop>("FightBeforePop");
+    return *UIManager::Instance().OpenUI<FightBeforePop>();
 }
 
 TEST(FightBeforePop, ALessonStartsByItselfUnlessItIsStoppedOrClosed) {

@@ -97,7 +97,7 @@ TEST(OtherFormationUI, PairsCardsWithPlacesAndTakesOnlyTheViewedPlayers) {
     TestClient client;
     PlayerCache profile;
     profile.mutable_open_info()->set_name("一二三四五六");
-    UIManager::Instance().OpenUI<OtherFormationUI>("OtherFormationUI")->SetData(8, profile);
+    UIManager::Instance().OpenUI<OtherFormationUI>()->SetData(8, profile);
     EXPECT_EQ(client.Wait(0.5).Sent<CS_QUERY_PLAYER>().query_type(), 2);
 
     SC_QUERY_PLAYER reply;

@@ -219,7 +219,7 @@ TEST_F(Tutorial, LeadsToTabs) {
     step.TrunkID = 77;
     step.TrunkOverTag = 1;
     const auto* tab = eng::Node::FindAnywhere(step.BtnName)->Get<CustomToggle>();
-    UIManager::Instance().OpenUI<NewGuideLinesUI>("NewGuideLinesUI")->SetCfg(step);
+    UIManager::Instance().OpenUI<NewGuideLinesUI>()->SetCfg(step);
     client.Wait(0.3).Tap(step.BtnName);
     EXPECT_TRUE(tab->IsOn());
     EXPECT_FALSE(IsForced());
