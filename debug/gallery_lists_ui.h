@@ -12,7 +12,7 @@ namespace CUI::View {
 
 // Tabs, lists and trees with something in them, for those who make forms. Opened by name only.
 class GalleryListsUI final : public BaseFullScreen {
-    Widget<CustomButton> m_Back{this, "Back"};
+    Widget<CustomButton> m_Back{this, "BackBtn"};
     Widget<CustomToggleGroup> m_Kinds{this, "Kinds"};
     Widget<CustomToggleGroup> m_Songs{this, "Songs"};
     Widget<UITreeView> m_Friends{this, "Friends"};

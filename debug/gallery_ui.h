@@ -23,7 +23,7 @@ class GalleryGoal final : public Component, public IPoolItem<GalleryGoalInfo> {
 };
 
 class GalleryUI final : public BaseFullScreen {
-    Widget<CustomButton> m_Back{this, "Back"};
+    Widget<CustomButton> m_Back{this, "BackBtn"};
     Widget<CustomButton> m_OpenBtn{this, "OpenBtn"};
     Widget<ListPool> m_Goals{this, "Goals"};
 

@@ -14,7 +14,7 @@ namespace CUI::View {
 
 // Texts that do something, and what players enter, for those who make forms. Opened by name only.
 class GalleryWidgetsUI final : public BaseFullScreen {
-    Widget<CustomButton> m_Back{this, "Back"};
+    Widget<CustomButton> m_Back{this, "BackBtn"};
     Widget<Text> m_Talk{this, "Talk"};
     Widget<CustomButton> m_TalkBtn{this, "TalkBtn"};
     Widget<CustomProgress> m_Exp{this, "Exp"};

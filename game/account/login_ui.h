@@ -16,7 +16,6 @@ class LoginUI final : public BaseFullScreen {
     void InitUI() override;
     void OnDisplay() override;
     void OnHide() override;
-    void SetHeaderUI() override {}
 
     void OnBtnClick();
     void Login();

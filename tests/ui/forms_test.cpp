@@ -226,6 +226,15 @@ TEST(Forms, RunTheirHooksInOrder) {
     EXPECT_EQ(traceOf([&] { form->ReleaseSelf(); }), "RemoveListeners ");
 }
 
+TEST(Forms, AreReportedWithoutAWayBack) {
+    const eng::TestFiles files{
+        {"res/UI/forms.ui", "form Lost: BaseFullScreen\nform Own: BaseFullScreen\n  node BackBtn"}};
+    TestClient client(1280, 720, files.Folder());
+    client.Open("Own");
+    client.ExpectError("Lost has no way back");
+    client.Open("Lost");
+}
+
 TEST(Forms, EndOnlyOnce) {
     const eng::TestFiles files{{"res/UI/forms.ui", kTemplates}};
     TestClient client(1280, 720, files.Folder());

@@ -34,7 +34,9 @@ void BaseFullScreen::OnHide() {
 void BaseFullScreen::SetHeaderUI() {
     const auto* row = ConfigService::Instance().UIFormsTableCfgList.Find(
         [this](const auto& form) { return form.Name == TemplateName; });
-    if (!row) return Log::RedInfo("界面未注册:<color=red>{0}</color>", TemplateName);
+    if (!row && !node->Find("BackBtn"))
+        Log::Error("{0} has no way back: it needs a row in UIFormsTableCfg or a BackBtn", TemplateName);
+    if (!row) return;
     const Callback<> back(this, [this] { UIStackMgr::Instance().PopUIPrevious(UIType); });
     HeaderUI::OpenHeaderUI(*row, back, HeaderState::All);
 }

@@ -47,6 +47,7 @@ private:
     void AddListeners() override;
     void InitUI() override;
     void OnDisplay() override;
+    void SetHeaderUI() override {}  // the player leaves by the CloseBtn
     void OnRect() override;
     void OnHide() override;
     void OnDestroy() override;
