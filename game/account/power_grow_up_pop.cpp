@@ -1,6 +1,7 @@
 #include "game/account/power_grow_up_pop.h"
 
 #include "config/config_service.h"
+#include "config/links.h"
 #include "core/data_access.h"
 #include "game/account/player_role_info.h"
 #include "game/fans/fans_manager_model.h"
@@ -16,15 +17,15 @@ namespace CUI::View {
 
 void PowerGrowUpPop::InitUI() {
     BasePop::InitUI();
-    const std::pair<CustomButton*, int> ways[] = {{m_GoGradeBtn.Get(), 23002},
-                                                  {m_GoFansBtn.Get(), 25001},
-                                                  {m_GoRoleBtn.Get(), 13002},
-                                                  {m_GoMovieBtn.Get(), 15001},
-                                                  {m_GoPartnerBtn.Get(), 14001}};
-    for (const auto& [button, form] : ways) {
-        button->onClickCustom = Callback<>{this, [this, form] {
+    const std::pair<CustomButton*, Link> ways[] = {{m_GoGradeBtn.Get(), Link::GradeArena},
+                                                   {m_GoFansBtn.Get(), Link::Fans},
+                                                   {m_GoRoleBtn.Get(), Link::Cards},
+                                                   {m_GoMovieBtn.Get(), Link::StarVideos},
+                                                   {m_GoPartnerBtn.Get(), Link::Partners}};
+    for (const auto& [button, link] : ways) {
+        button->onClickCustom = Callback<>{this, [this, link] {
                                                OnClickCloseBtn(nullptr);
-                                               LinkNavigation::UILink(form);
+                                               LinkNavigation::UILink(link);
                                            }};
     }
 }

@@ -29,7 +29,8 @@ void SystemOpenManager::Clear() {
     m_OpenEvents.clear();
 }
 
-bool SystemOpenManager::IsSystemOpen(int systemId, bool istips) const {
+bool SystemOpenManager::IsSystemOpen(System system, bool istips) const {
+    const int systemId = static_cast<int>(system);
     if (systemId == 0) return true;
     const auto* row = ConfigService::Instance().SystemOpenCfgList.GetOne(systemId);
     if (!row) {

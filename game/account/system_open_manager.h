@@ -11,15 +11,15 @@
 #include "net/base_model.h"
 #include "ui/framework/enter_trigger.h"
 
+enum class System;  // config/systems.h
+
 // The widgets of a form that appear or unlock with the player's level.
 using WidgetStates = std::map<const Velmark::Core::Model::UIWidgetsTableCfg*, EnterTriggerState>;
 
 class SystemOpenManager final : public BaseModel {
 public:
-    static constexpr int kIdlePlay = 10004;
-
     // Whether the player's level has opened the system; 0 is always open. With istips, a toast says so when it hasn't.
-    bool IsSystemOpen(int systemId, bool istips) const;
+    bool IsSystemOpen(System system, bool istips) const;
 
     void GetOpenFormWidgetCfgs(std::string_view formName, WidgetStates& stateDic) const;
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/config_service.h"
+#include "config/systems.h"
 #include "core/data_access.h"
 #include "core/date_time.h"
 #include "core/event_constants.h"
@@ -75,8 +76,7 @@ void PlayBarModel::SetIsDuring(bool isDuring) {
 }
 
 void PlayBarModel::RefreshRedpoint() {
-    constexpr int kBarSystem = 10002;
-    if (m_IsDuring && DataAccess::systemOpenModel->IsSystemOpen(kBarSystem, /*istips*/ false)) {
+    if (m_IsDuring && DataAccess::systemOpenModel->IsSystemOpen(System::Bar, /*istips*/ false)) {
         RefreshFeedRedtip();
         return RefreshTreasureRedtip();
     }

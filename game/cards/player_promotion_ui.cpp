@@ -1,6 +1,7 @@
 #include "game/cards/player_promotion_ui.h"
 
 #include "config/config_service.h"
+#include "config/links.h"
 #include "core/data_access.h"
 #include "game/account/player_role_info.h"
 #include "game/cards/attrs_detail_tips_ui.h"
@@ -18,8 +19,6 @@
 ENG_CLASS(PlayerPromotionUI, BaseFullScreen)
 
 namespace CUI::View {
-
-constexpr int kStoryReviewLink = 27001;
 
 void PlayerPromotionUI::AddListeners() {
     Listen(RolesModel::Event_OnPromotion, Bind<&PlayerPromotionUI::RefreshUI>(this));
@@ -107,7 +106,7 @@ void PlayerPromotionUI::SetBgTexture(int sex) {
 }
 
 void PlayerPromotionUI::OnClickGotoPlotBtn() {
-    if (!m_IsPlotComp) LinkNavigation::UILink(kStoryReviewLink);
+    if (!m_IsPlotComp) LinkNavigation::UILink(Link::Story);
 }
 
 void PlayerPromotionUI::OnClickBattleBtn() {

@@ -1,5 +1,6 @@
 #include "game/cards/roles_ui.h"
 
+#include "config/links.h"
 #include "engine/loop/calls.h"
 #include "game/cards/growth_widgets.h"
 #include "game/cards/player_promotion_ui.h"
@@ -15,8 +16,6 @@ ENG_CLASS(RolesUI, BaseFullScreen)
 
 namespace CUI::View {
 
-constexpr int kFormationLink = 13001;
-constexpr int kGalleryLink = 13004;
 constexpr int kLinkToOwnCard = 1;
 constexpr float kLinkTabSeconds = 0.02f;
 
@@ -40,8 +39,8 @@ void RolesUI::InitUI() {
 
 void RolesUI::BindButtons() {
     m_PromotionBtn->onClickCustom = Callback<>([] { UIManager::Instance().OpenUI<PlayerPromotionUI>(); });
-    m_FormationBtn->onClickCustom = Callback<>([] { LinkNavigation::UILink(kFormationLink); });
-    m_RolesBookBtn->onClickCustom = Callback<>([] { LinkNavigation::UILink(kGalleryLink); });
+    m_FormationBtn->onClickCustom = Callback<>([] { LinkNavigation::UILink(Link::Formation); });
+    m_RolesBookBtn->onClickCustom = Callback<>([] { LinkNavigation::UILink(Link::Gallery); });
     m_SwitchBtn->onClickCustom = Callback<>(this, [this] {
         if (m_Presenter) RoleSelectItem::ChooseCardFor(m_Presenter->CurIndex());
     });

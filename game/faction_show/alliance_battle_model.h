@@ -73,7 +73,6 @@ struct AllianceBattleState {
 
 class AllianceBattleModel final : public BaseModel, public AllianceBattleState {
 public:
-    static constexpr int kContestSystem = 19001;
     static constexpr int kCheerRewards = 4;  // further thresholds don't count
     enum Reborn : int { kCanReborn, kNotFinalist, kRebornDone, kNobodyToReborn };
     enum DateStyle : int { kTimeOnly, kWithMonthDay };

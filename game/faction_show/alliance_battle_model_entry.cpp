@@ -1,4 +1,6 @@
 // The ways into the contest.
+#include "config/links.h"
+#include "config/systems.h"
 #include "core/data_access.h"
 #include "core/log.h"
 #include "core/tool_kit.h"
@@ -18,7 +20,7 @@
 #include "ui/framework/ui_stack_mgr.h"
 #include "ui/overlays/msg_center.h"
 
-static const LinkNavigation::Link s_ContestLink(37001, [](const auto&) { AllianceBattleModel::OpenUI(); });
+static const LinkNavigation::Entry s_ContestEntry(Link::Contest, [](const auto&) { AllianceBattleModel::OpenUI(); });
 
 // The text that invites to a part; 0 where there is none.
 static int InvitationTo(int part, bool isQualified) {
@@ -50,7 +52,7 @@ static bool IsPlayerOccupied() {
 void AllianceBattleModel::OpenUI() {
     constexpr int kStoryForMen = 70039, kStoryForWomen = 70040;
     constexpr unsigned kGuidesPerContest = 100'000;
-    if (!DataAccess::systemOpenModel->IsSystemOpen(kContestSystem, /*istips*/ true)) return;
+    if (!DataAccess::systemOpenModel->IsSystemOpen(System::Contest, /*istips*/ true)) return;
     if (!GuildModel::IsAllianceChoose(/*istips*/ true)) return;
     const auto& model = *DataAccess::allianceBattleModel;
     if (model.CurPart == ContestPart::None) return DoOpenUI();
@@ -82,7 +84,7 @@ void AllianceBattleModel::DoOpenUI() {
 }
 
 void AllianceBattleModel::JumpTo() {
-    if (!DataAccess::systemOpenModel->IsSystemOpen(kContestSystem, /*istips*/ true)) return;
+    if (!DataAccess::systemOpenModel->IsSystemOpen(System::Contest, /*istips*/ true)) return;
     if (PlayerRoleInfo::Faction == 0) return;
     if (const int textId = InvitationTo(CurPart, IsPromotion)) OfferPart(CurPart, textId);
 }

@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "config/links.h"
 #include "ui/framework/link_navigation.h"
 #include "ui/framework/ui_manager.h"
 
@@ -18,7 +19,7 @@ void FansAddPathWayPop::InitUI() {
 }
 
 void FansAddPathWayPop::OpenPathWay(CustomButton* button) {
-    constexpr std::array kLinks{22001, 25002, 25003};  // phone, club, good causes; the story begins at home
+    constexpr std::array kLinks{Link::Phone, Link::FanClub, Link::FansGoodCauses};  // the story begins at home
     const auto way = static_cast<size_t>(button->btnIndex);
     OnClickCloseBtn(button);
     way < kLinks.size() ? LinkNavigation::UILink(kLinks[way]) : UIManager::OpenMainUI();

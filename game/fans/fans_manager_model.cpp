@@ -4,6 +4,7 @@
 
 #include "config/config_service.h"
 #include "config/fans_rules.h"
+#include "config/systems.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/event_manager.h"
@@ -182,8 +183,7 @@ void FansManagerModel::PlayerLevelUp() {
 }
 
 bool FansManagerModel::HasRedTips() const {
-    constexpr int kFansSystem = 23001;
-    return playerFansInfo && DataAccess::systemOpenModel->IsSystemOpen(kFansSystem, /*istips*/ false);
+    return playerFansInfo && DataAccess::systemOpenModel->IsSystemOpen(System::Fans, /*istips*/ false);
 }
 
 void FansManagerModel::RedTipData() const {

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "config/config_service.h"
+#include "config/links.h"
 #include "config/rows/fans.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
@@ -40,7 +41,6 @@ void FansManagerOperationUI::AddListeners() {
 }
 
 void FansManagerOperationUI::OnStart() {
-    constexpr int kFeedLink = 22002;
     int type = 0;
     for (auto* photo : {&m_Group1InfoBtn, &m_Group2InfoBtn, &m_Group3InfoBtn, &m_Group4InfoBtn}) {
         (*photo)->onClickCustom = Callback<>([group = ++type] {
@@ -48,7 +48,7 @@ void FansManagerOperationUI::OnStart() {
         });
     }
     m_AddFansBtnHire->onClickCustom = Bind<&FansManagerOperationUI::Allot>(this);
-    m_BtnToHY->onClickCustom = Callback<>([] { LinkNavigation::UILink(kFeedLink); });
+    m_BtnToHY->onClickCustom = Callback<>([] { LinkNavigation::UILink(Link::Feed); });
     m_BtnAddNums->onClickCustom = Callback<>([] { UIManager::Instance().OpenUI<FansManagerAddRefreashPop>(); });
     m_BtnRefreash->onClickCustom = Bind<&FansManagerOperationUI::AskToRefresh>(this);
     m_BtnReset->onClickCustom = Bind<&FansManagerOperationUI::AskToReset>(this);

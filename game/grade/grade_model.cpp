@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "config/config_service.h"
+#include "config/systems.h"
 #include "core/data_access.h"
 #include "game/account/player_role_info.h"
 #include "game/account/system_open_manager.h"
@@ -107,7 +108,7 @@ std::string GradeModel::BeginGradeLevel() const {
 }
 
 bool GradeModel::IsOpenGrade() const {
-    const auto* row = GradeTables().SystemOpenCfgList.GetOne(kGradeSystem);
+    const auto* row = GradeTables().SystemOpenCfgList.GetOne(static_cast<int>(System::Grades));
     return row && PlayerRoleInfo::Level > row->OpenLevel;
 }
 
@@ -202,11 +203,11 @@ void GradeModel::ReplyRedpoint() {
 
 void GradeModel::RefreshRedpoint() {
     RedTipManager& tips = RedTipManager::Instance();
-    if (!DataAccess::systemOpenModel->IsSystemOpen(kGradeSystem, false)) return tips.Notice(TipType::Grade, false);
+    if (!DataAccess::systemOpenModel->IsSystemOpen(System::Grades, false)) return tips.Notice(TipType::Grade, false);
     tips.Notice(TipType::GradePromotionSign, IsSigh());
     tips.Notice(TipType::GradePromotionPve, IsPve());
     tips.Notice(TipType::GradePromotionNamlistReward, IsGetNamelistReward());
-    if (!DataAccess::systemOpenModel->IsSystemOpen(kArenaSystem, false)) return;
+    if (!DataAccess::systemOpenModel->IsSystemOpen(System::GradeArena, false)) return;
     tips.Notice(TipType::GradeArenaDailyReward, HasDailyReward() && GradeInfo->is_daily_reward() != 1);
     tips.Notice(TipType::GradeArenaFight, IsCanArenaFight());
 }

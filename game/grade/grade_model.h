@@ -17,7 +17,6 @@ public:
     using GradeCfg = Velmark::Core::Model::GradeCfg;
     using GradeChallengeCfg = Velmark::Core::Model::GradeChallengeCfg;
 
-    static constexpr int kGradeSystem = 21001, kArenaSystem = 21002;
     static constexpr int kByStage = 1, kByContest = 2;  // PromoteType
 
     // As last received; none before.

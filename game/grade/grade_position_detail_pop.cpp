@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "config/config_service.h"
+#include "config/systems.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "engine/base/format.h"
@@ -22,7 +23,7 @@ constexpr int kGradeNamesPage = 0, kGradeRewardsPage = 1;
 
 static bool MaySeeGradeNames() {
     constexpr int kLevelWithoutRow = 30;
-    const auto* system = ConfigService::Instance().SystemOpenCfgList.GetOne(GradeModel::kGradeSystem);
+    const auto* system = ConfigService::Instance().SystemOpenCfgList.GetOne(static_cast<int>(System::Grades));
     return PlayerRoleInfo::Level >= (system ? system->OpenLevel : kLevelWithoutRow);
 }
 

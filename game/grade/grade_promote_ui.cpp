@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "config/config_service.h"
+#include "config/links.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/log.h"
@@ -163,7 +164,6 @@ void GradePromoteUI::OnLookBtn() {
 }
 
 bool GradePromoteUI::CheckNeeds(const Challenge& next, const std::string& levelToast) {
-    constexpr int kGuildLink = 16002;
     if (PlayerRoleInfo::Level < next.RequireLevel) {
         MsgCenter::ShowToast(levelToast);
     } else if (GradeModel::OwnFans() < next.RequireFans) {
@@ -171,7 +171,7 @@ bool GradePromoteUI::CheckNeeds(const Challenge& next, const std::string& levelT
                                [](const Value&) { UIManager::Instance().OpenUI<FansAddPathWayPop>(); });
     } else if (GradeModel::OwnInfluence() < next.RequireGuildImpact) {
         MsgCenter::ShowConfirm("您协会的影响力不足，成员参与协会活动可增加影响力，是否前往协会？", {}, {},
-                               [](const Value&) { LinkNavigation::UILink(kGuildLink); });
+                               [](const Value&) { LinkNavigation::UILink(Link::Guild); });
     } else if (ItemPropManager::Instance().GetItemCount(next.RequireCyType) < next.RequireCyNum) {
         if (const auto* item = ConfigService::Instance().ItemsCfgList.GetOne(next.RequireCyType))
             MsgCenter::ShowToast(Format("{0}不足", item->Name));

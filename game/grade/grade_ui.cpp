@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "config/links.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "game/account/player_role_info.h"
@@ -64,8 +65,7 @@ void GradeUI::OnTabSelected(CustomToggle* tab) {
 }
 
 void GradeUI::OnShopClick() {
-    constexpr int kArenaShopLink = 17003;
-    LinkNavigation::UILink(kArenaShopLink);
+    LinkNavigation::UILink(Link::ArenaShop);
 }
 
 // The screen stays open behind a battle, after which the player has other neighbours.

@@ -1,6 +1,7 @@
 #include "game/guild/guild_model.h"
 
 #include "config/config_service.h"
+#include "config/systems.h"
 #include "core/data_access.h"
 #include "core/event_manager.h"
 #include "core/log.h"
@@ -123,9 +124,8 @@ bool GuildModel::IsInCD() const {
 }
 
 void GuildModel::RefreshRedtips() {
-    constexpr int kGuildSystem = 19001;
     RedTipManager& tips = RedTipManager::Instance();
-    if (!DataAccess::systemOpenModel->IsSystemOpen(kGuildSystem, /*istips=*/false))
+    if (!DataAccess::systemOpenModel->IsSystemOpen(System::Guild, /*istips=*/false))
         return tips.Notice(TipType::GuildBtn, false);
     tips.Notice(TipType::GuildChooseAlliance, PlayerRoleInfo::Faction == 0);
     tips.Notice(TipType::GuildJoin, Info && !HasGuild() && !IsInCD());

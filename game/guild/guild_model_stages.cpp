@@ -1,4 +1,5 @@
 // The bosses whom all members wear down together, and what they leave.
+#include "config/systems.h"
 #include "core/data_access.h"
 #include "core/event_manager.h"
 #include "game/account/player_role_info.h"
@@ -56,8 +57,7 @@ bool GuildModel::TryGetStageRewards(std::vector<GuildStageRewardData>& datas) co
 }
 
 void GuildModel::RefreshActivityRt() {
-    constexpr int kStagesSystem = 19002;
-    const bool canFight = DataAccess::systemOpenModel->IsSystemOpen(kStagesSystem, /*istips=*/false) &&
+    const bool canFight = DataAccess::systemOpenModel->IsSystemOpen(System::GuildStages, /*istips=*/false) &&
                           ChanTimes() > 0 && std::ranges::any_of(GuildStageInfos, &CalcuProgress);
     RedTipManager::Instance().Notice(TipType::GuildChallenge, HasGuild() && canFight);
     RedTipManager::Instance().Notice(TipType::GuildActivityReward, HasGuild() && TryGetStageRewards(m_RewardDatas));

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/config_service.h"
+#include "config/links.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/event_manager.h"
@@ -32,7 +33,8 @@ ENG_CLASS(GuildUI, BaseFullScreen)
 
 namespace CUI::View {
 
-static const LinkNavigation::Link s_GuildHallLink(16002, [](const Callback<BaseForms*>&) { GuildUI::OpenUI(); });
+static const LinkNavigation::Entry s_GuildHallEntry(Link::Guild,
+                                                    [](const Callback<BaseForms*>&) { GuildUI::OpenUI(); });
 
 void GuildUI::OpenUI() {
     if (!GuildModel::IsAllianceChoose(/*istips=*/false) || !GuildModel::IsGuildChoose(/*istips=*/false)) return;
@@ -47,7 +49,7 @@ void GuildUI::AddListeners() {
 }
 
 void GuildUI::InitUI() {
-    constexpr int kResourcesHelp = 100016, kGuildShopLink = 17002;
+    constexpr int kResourcesHelp = 100016;
     constexpr int kAboveTheHall = 3001;  // sorting order
     BaseFullScreen::InitUI();
     m_GuildResHelpBtn->helpInfoID = kResourcesHelp;
@@ -63,7 +65,7 @@ void GuildUI::InitUI() {
     m_EventsBtn->onClickCustom = [] { GuildEventsUI::OpenUI(); };
     m_ActivityBtn->onClickCustom = [] { GuildActivityUI::OpenUI(); };
     m_AllianceHelpBtn->onClickCustom = [] { UIManager::Instance().OpenUI<AllianceChooseUI>(); };
-    m_DepotBtn->onClickCustom = [] { LinkNavigation::UILink(kGuildShopLink); };
+    m_DepotBtn->onClickCustom = [] { LinkNavigation::UILink(Link::GuildShop); };
     for (CustomButton* up : {m_DepotUp.Get(), m_SecretaryUp.Get()}) {
         up->onClickCustom = [type = up->btnIndex] { FacilityUpgradeUI::OpenUI(type); };
         for (auto* tip : up->node->Below<UI_EffectRedTip>(/*withInactive=*/true))

@@ -1,6 +1,7 @@
 #include "game/items/detail_page.h"
 
 #include "config/config_service.h"
+#include "config/links.h"
 #include "core/data_access.h"
 #include "core/log.h"
 #include "game/cards/role_base.h"
@@ -21,7 +22,6 @@ namespace {
 enum ItemUse { kUseAmount = 1, kUseChoice, kUseLink, kUseOnOwnCard };
 
 constexpr int kInspirationItem = 160021;
-constexpr int kDressingLink = 13002;
 
 bool CanOwnCardLearn() {
     const RoleBase* own = DataAccess::rolesModel->Player();
@@ -105,13 +105,13 @@ void DetailPage::OnClickSaleBtn() {
 
 void DetailPage::OnClickUseBtn() {
     if (!m_CurItemInfo) return;
-    if (m_CurItemInfo->Type == ThingType::Equip) return LinkNavigation::UILink(kDressingLink);
+    if (m_CurItemInfo->Type == ThingType::Equip) return LinkNavigation::UILink(Link::Cards);
     const auto* row = ConfigService::Instance().ItemsCfgList.GetOne(m_CurItemInfo->ID);
     if (!row || !IsCanUse(row->Id)) return;
     if (row->UseType == kUseAmount || (row->UseType == kUseOnOwnCard && CanOwnCardLearn()))
         AskHowManyToUse(m_CurItemInfo);
     if (row->UseType == kUseChoice) AskWhichGift(*m_CurItemInfo, row->UseParams1);
-    if (row->UseType == kUseLink && row->UseConsumeTrans != 0) LinkNavigation::UILink(row->UseConsumeTrans);
+    if (row->UseType == kUseLink && row->UseConsumeTrans != 0) LinkNavigation::UILink(Link{row->UseConsumeTrans});
 }
 
 void DetailPage::OnClickComposeBtn() {

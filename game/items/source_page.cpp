@@ -12,7 +12,7 @@ namespace CUI::View {
 void SourcePathItem::RefreshUI(int channelId, Callback<> onclick) {
     const auto* row = ConfigService::Instance().ItemSourceCfgList.GetOne(channelId);
     if (!row) return Log::Error("未找到途径配置:{0}", channelId);
-    m_GotoId = row->GotoID;
+    m_Link = Link{row->GotoID};
     m_OnClick = std::move(onclick);
     m_GotoBtn->Show(row->GotoBtn == 1);
     m_GotoBtn->onClickCustom = Bind<&SourcePathItem::OnClickGoto>(this);
@@ -21,7 +21,7 @@ void SourcePathItem::RefreshUI(int channelId, Callback<> onclick) {
 }
 
 void SourcePathItem::OnClickGoto() {
-    LinkNavigation::UILink(m_GotoId);
+    LinkNavigation::UILink(m_Link);
     m_OnClick();
 }
 

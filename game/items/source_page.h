@@ -6,6 +6,8 @@
 #include "ui/framework/ui_base_behaviour.h"
 #include "ui/lists/list_pool.h"
 
+enum class Link;
+
 namespace CUI::View {
 
 // A place where a thing is to be had.
@@ -20,7 +22,7 @@ private:
 
     void OnClickGoto();
 
-    int m_GotoId = 0;
+    Link m_Link{};
     Callback<> m_OnClick;
 };
 

@@ -1,6 +1,7 @@
 #include "game/mainscreen/hook_mission.h"
 
 #include "config/config_service.h"
+#include "config/links.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/log.h"
@@ -27,17 +28,14 @@ using Velmark::Core::XProto::ConfigService;
 namespace CUI::View {
 namespace {
 
-// Where tasks lead: rows of UIFormsTableCfg, of which these have ways of their own.
-constexpr int kNowhere = 0, kPhone = 22001, kStory = 27001, kMainStages = 27002, kExhibition = 27003;
-
 std::string Progress(const std::string& condition, int count, int need) {
     const char* color = count < need ? "#d46c7f" : "#8c6e8c";
     return Format("{0}<color={1}>({2}/{3})</color>", condition, color, count, need);
 }
 
-void GoTo(int link) {
-    if (link == kPhone) return EventManager::Send(EventConstants::NewGuide_WeakGuideTaskToPhone);
-    if (link == kMainStages) DataAccess::onHookModel->IsMissionStage = true;
+void GoTo(Link link) {
+    if (link == Link::Phone) return EventManager::Send(EventConstants::NewGuide_WeakGuideTaskToPhone);
+    if (link == Link::MainStages) DataAccess::onHookModel->IsMissionStage = true;
     LinkNavigation::UILink(link);
 }
 
@@ -105,16 +103,17 @@ void HookMission::OnOpenTaskOver() {
 void HookMission::OnOpenTaskGo() {
     const auto* task = DataAccess::onHookModel->GetMainTask();
     if (!m_TaskCfg || !task) return;
-    if (task->task_count() >= task->task_need()) return GoTo(m_TaskCfg->GotoType2);
+    if (task->task_count() >= task->task_need()) return GoTo(Link{m_TaskCfg->GotoType2});
     if (PlayClickTask()) return;
     constexpr int kGoOn = 100004;
-    if (m_TaskCfg->GotoType1 == kNowhere) return MsgCenter::ShowToast(kGoOn);
-    if (m_TaskCfg->GotoType1 == kStory) {
+    const Link link{m_TaskCfg->GotoType1};
+    if (link == Link::Nowhere) return MsgCenter::ShowToast(kGoOn);
+    if (link == Link::Story) {
         const int chapter = m_TaskCfg->GotoParam;
         if (auto* review = UIManager::Instance().OpenUI<PlotReviewUI>()) review->TaskSelectToChapter(chapter);
         return;
     }
-    GoTo(m_TaskCfg->GotoType1);
+    GoTo(link);
 }
 
 // Some tasks are done when the player has watched something.
@@ -127,7 +126,7 @@ bool HookMission::PlayClickTask() const {
                                               watched);
         return true;
     }
-    if (m_TaskCfg->GotoType1 != kExhibition) return false;
+    if (Link{m_TaskCfg->GotoType1} != Link::Exhibition) return false;
     DataAccess::fightModel->OpenFgithShow(m_TaskCfg->Cond1Param1, watched);
     return true;
 }

@@ -1,6 +1,7 @@
 #include "game/mainscreen/main_hook_idle.h"
 
 #include "config/conf_value.h"
+#include "config/systems.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/log.h"
@@ -29,7 +30,7 @@ namespace {
 constexpr int kEffectOrder = 3100;  // above the main screen, below pop-ups
 
 bool IsOpen() {
-    return DataAccess::systemOpenModel->IsSystemOpen(SystemOpenManager::kIdlePlay, false);
+    return DataAccess::systemOpenModel->IsSystemOpen(System::IdlePlay, false);
 }
 
 int LongestTime() {

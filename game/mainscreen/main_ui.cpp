@@ -1,6 +1,7 @@
 #include "game/mainscreen/main_ui.h"
 
 #include "config/config_service.h"
+#include "config/links.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/tool_kit.h"
@@ -39,31 +40,31 @@ namespace {
 // Entries lead to a link, which minds the level of its system, or else to a form.
 struct Entry {
     const char* button;
-    int link;
+    Link link;
     const char* form;
 };
 constexpr Entry kEntries[] = {
-    {"PlayerRoleHead", 0, UIConst::PlayerSettingPop},
-    {"BtnPowerGrowUp", 0, UIConst::PowerGrowUpPop},
-    {"Btn_SevenAchieve", 0, UIConst::SevenAchievePop},
-    {"Btn_Daliy", 0, UIConst::ActivityUI},
-    {"Btn_Rank", 10003, nullptr},
-    {"Btn_RecruitCards", 0, UIConst::RecruitCardsUI},
-    {"Btn_Shop1", 0, UIConst::ShopUI},
-    {"Btn_Remodel", 0, UIConst::RoleRemodelUI},
-    {"BtnOnHook", 0, UIConst::PlotReviewUI},
-    {"ChatBG", 0, UIConst::ChatUI},
-    {"BtnRole", 13002, nullptr},
-    {"BtnPartner", 0, UIConst::PartnerUI},
-    {"BtnFans", 25001, nullptr},
-    {"BtnMovie", 15001, nullptr},
-    {"BtnAlliance", 16002, nullptr},
-    {"BtnGrade", 0, UIConst::GradeUI},
-    {"BackpackBtn", 12001, nullptr},
+    {"PlayerRoleHead", Link::Nowhere, UIConst::PlayerSettingPop},
+    {"BtnPowerGrowUp", Link::Nowhere, UIConst::PowerGrowUpPop},
+    {"Btn_SevenAchieve", Link::Nowhere, UIConst::SevenAchievePop},
+    {"Btn_Daliy", Link::Nowhere, UIConst::ActivityUI},
+    {"Btn_Rank", Link::Rankings, nullptr},
+    {"Btn_RecruitCards", Link::Nowhere, UIConst::RecruitCardsUI},
+    {"Btn_Shop1", Link::Nowhere, UIConst::ShopUI},
+    {"Btn_Remodel", Link::Nowhere, UIConst::RoleRemodelUI},
+    {"BtnOnHook", Link::Nowhere, UIConst::PlotReviewUI},
+    {"ChatBG", Link::Nowhere, UIConst::ChatUI},
+    {"BtnRole", Link::Cards, nullptr},
+    {"BtnPartner", Link::Nowhere, UIConst::PartnerUI},
+    {"BtnFans", Link::Fans, nullptr},
+    {"BtnMovie", Link::StarVideos, nullptr},
+    {"BtnAlliance", Link::Guild, nullptr},
+    {"BtnGrade", Link::Nowhere, UIConst::GradeUI},
+    {"BackpackBtn", Link::Backpack, nullptr},
 };
 
 void Open(const Entry& entry) {
-    if (entry.link) return LinkNavigation::UILink(entry.link);
+    if (entry.link != Link::Nowhere) return LinkNavigation::UILink(entry.link);
     UIManager::Instance().OpenUI(entry.form);
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/config_service.h"
+#include "config/systems.h"
 #include "core/data_access.h"
 #include "core/event_manager.h"
 #include "core/log.h"
@@ -98,8 +99,7 @@ bool PartnerModel::HasCommissionFor(int partnerId) const {
 }
 
 void PartnerModel::RefreshRedpoint() {
-    constexpr int kPartnerSystem = 17001;
-    if (DataAccess::systemOpenModel->IsSystemOpen(kPartnerSystem, /*istips*/ false)) return RefreshPartner();
+    if (DataAccess::systemOpenModel->IsSystemOpen(System::Partners, /*istips*/ false)) return RefreshPartner();
     RedTipManager::Instance().Notice(TipType::PartnerUI, false);
 }
 

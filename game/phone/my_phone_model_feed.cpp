@@ -1,6 +1,7 @@
 // The feed's requests, and what the server says about it.
 #include <algorithm>
 
+#include "config/systems.h"
 #include "core/data_access.h"
 #include "core/event_manager.h"
 #include "core/log.h"
@@ -189,7 +190,7 @@ void MyPhoneModel::SC_NewUnFollowRes(const SC_WEIBO_DISPLAY_CANCEL_FOLLOW&) {
 }
 
 void MyPhoneModel::RefreshRedpoint() const {
-    if (!DataAccess::systemOpenModel->IsSystemOpen(static_cast<int>(SystemTypeID::SystemPhoneId), /*istips=*/false))
+    if (!DataAccess::systemOpenModel->IsSystemOpen(System::Phone, /*istips=*/false))
         return RedTipManager::Instance().Notice(TipType::MyphoneBtn, false);
     RefreshFollowsRedtip();
     RefreshNewpostRedtip();

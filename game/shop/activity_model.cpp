@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/systems.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/event_manager.h"
@@ -11,9 +12,6 @@
 #include "proto/enums.h"
 #include "proto/game_message.pb.h"
 #include "ui/reddot/red_tip_manager.h"
-
-constexpr int kDailyTaskSystem = 10003;
-constexpr int kOnlineRewardSystem = 25001;
 
 void ActivityModel::InitAddTocHandler() {
     AddTocHandler<&ActivityModel::NTF_OPENSVR_INFO>();
@@ -100,7 +98,7 @@ void ActivityModel::RefreshTaskList() {
     TaskListSort();
     EventManager::Send(EventConstants::DailyRoundActivityModel_TaskList,
                        std::make_shared<decltype(taskDataList)>(taskDataList));
-    if (!DataAccess::systemOpenModel->IsSystemOpen(kDailyTaskSystem, false)) return;
+    if (!DataAccess::systemOpenModel->IsSystemOpen(System::DailyTasks, false)) return;
     const bool canClaim = !taskDataList.empty() && taskDataList.front()->task_status() == TaskStatusType::TsRecieve;
     RedTipManager::Instance().Notice(TipType::DailyTaskItem, canClaim);
 }
@@ -110,7 +108,7 @@ void ActivityModel::NtfActivityValue(const std::shared_ptr<Velmark::NTF_ACTIVITY
     if (message->result() != 0) return;
     activityValue = message;
     EventManager::Send(EventConstants::DailyRoundActivityModel_ActivityValue);
-    if (!DataAccess::systemOpenModel->IsSystemOpen(kDailyTaskSystem, false)) return;
+    if (!DataAccess::systemOpenModel->IsSystemOpen(System::DailyTasks, false)) return;
     if (message->activity_status_size() != kChestCount) return;
     for (int i = 0; i < kChestCount; ++i) {
         const bool canClaim =
@@ -145,8 +143,8 @@ void ActivityModel::RefreshOnlineRedpoint() {
     const bool canClaim = std::ranges::any_of(OnlineInfoList, [](const auto& reward) {
         return OnlineRewardState{reward->status()} == OnlineRewardState::Claimable;
     });
-    RedTipManager::Instance().Notice(TipType::Online,
-                                     canClaim && DataAccess::systemOpenModel->IsSystemOpen(kOnlineRewardSystem, false));
+    RedTipManager::Instance().Notice(
+        TipType::Online, canClaim && DataAccess::systemOpenModel->IsSystemOpen(System::OnlineRewards, false));
 }
 
 void ActivityModel::RefreshSignRedpoint() {
@@ -155,5 +153,5 @@ void ActivityModel::RefreshSignRedpoint() {
                               return state == SignInState::Today || state == SignInState::Missed;
                           });
     RedTipManager::Instance().Notice(TipType::Sign,
-                                     canClaim && DataAccess::systemOpenModel->IsSystemOpen(kDailyTaskSystem, false));
+                                     canClaim && DataAccess::systemOpenModel->IsSystemOpen(System::DailyTasks, false));
 }

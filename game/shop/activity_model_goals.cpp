@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "config/config_service.h"
+#include "config/systems.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/event_manager.h"
@@ -77,8 +78,7 @@ void ActivityModel::ScGetSevenAchievementTreasure(const Velmark::SC_GET_SEVEN_AC
 }
 
 void ActivityModel::RedTipChange() {
-    constexpr int kGoalSystem = 26001;
-    if (!DataAccess::systemOpenModel->IsSystemOpen(kGoalSystem, false)) return;
+    if (!DataAccess::systemOpenModel->IsSystemOpen(System::Goals, false)) return;
     int number = 0;
     for (const auto& day : achievementDayInfoList) {
         const bool canClaim = std::any_of(day->info().begin(), day->info().end(),

@@ -1,6 +1,7 @@
 #include "game/shop/recruit_cards_model.h"
 
 #include "config/config_service.h"
+#include "config/systems.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/event_manager.h"
@@ -102,8 +103,7 @@ bool RecruitCardsModel::IsRecruitCard() const {
 }
 
 void RecruitCardsModel::RefreshRedpoint() {
-    constexpr int kRecruitSystem = 19003;
-    if (DataAccess::systemOpenModel->IsSystemOpen(kRecruitSystem, false)) return RefreshRecruitRedtip();
+    if (DataAccess::systemOpenModel->IsSystemOpen(System::Recruiting, false)) return RefreshRecruitRedtip();
     RedTipManager::Instance().Notice(TipType::RecruitCardUI, false);
 }
 

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "config/config_service.h"
+#include "config/links.h"
+#include "config/systems.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/event_manager.h"
@@ -132,8 +134,7 @@ const Velmark::Core::Model::ShopRefleshCfg* ShopModel::GetShopRefleshCfg() const
 }
 
 void ShopModel::RefreshRedpoint() {
-    constexpr int SYSTEM_SHOP_ID = 20001;
-    if (DataAccess::systemOpenModel->IsSystemOpen(SYSTEM_SHOP_ID, false)) return RefreshShopChipRedtip();
+    if (DataAccess::systemOpenModel->IsSystemOpen(System::Shop, false)) return RefreshShopChipRedtip();
     RedTipManager::Instance().Notice(TipType::Shop, false);
 }
 
@@ -142,9 +143,9 @@ void ShopModel::RefreshShopChipRedtip() {
 }
 
 void ShopModel::GotoGuildShop() {
-    constexpr int kQuestion = 300005, kGuildShopLink = 17002;
+    constexpr int kQuestion = 300005;
     constexpr const char* kWasAsked = "Guild_GuildShopTips";
     if (LocalDataSave::Instance().GetIntData(kWasAsked) == 1) return;
     LocalDataSave::Instance().SaveData(kWasAsked, 1);
-    MsgCenter::ShowConfirm(kQuestion, {}, {}, [](const eng::Value&) { LinkNavigation::UILink(kGuildShopLink); });
+    MsgCenter::ShowConfirm(kQuestion, {}, {}, [](const eng::Value&) { LinkNavigation::UILink(Link::GuildShop); });
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/systems.h"
 #include "core/data_access.h"
 #include "engine/base/format.h"
 #include "game/account/player_info_model.h"
@@ -128,9 +129,7 @@ std::vector<PlayerInterActTglInfo> FriendModel::InitInteract(bool withChat, cons
 }
 
 void FriendModel::RefreshRedpoint() {
-    constexpr int SYSTEM_FRIEND_ID = 13001;
-    if (DataAccess::systemOpenModel->IsSystemOpen(SYSTEM_FRIEND_ID, /*istips=*/false))
-        return RefreshFriendReplyRedtip();
+    if (DataAccess::systemOpenModel->IsSystemOpen(System::Friends, /*istips=*/false)) return RefreshFriendReplyRedtip();
     RedTipManager::Instance().Notice(TipType::Friend, false);
 }
 

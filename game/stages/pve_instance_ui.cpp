@@ -1,5 +1,6 @@
 #include "game/stages/pve_instance_ui.h"
 
+#include "config/systems.h"
 #include "core/data_access.h"
 #include "core/date_time.h"
 #include "core/event_constants.h"
@@ -145,8 +146,8 @@ void PVEInstanceUI::OpenBar() {
 }
 
 void PVEInstanceUI::PointAtBar() {
-    constexpr int kBarSystem = 10002, kAbove = 1, kOrder = 3300;
-    if (!DataAccess::playBarModel->IsDuring() || !DataAccess::systemOpenModel->IsSystemOpen(kBarSystem, false)) return;
+    constexpr int kAbove = 1, kOrder = 3300;
+    if (!DataAccess::playBarModel->IsDuring() || !DataAccess::systemOpenModel->IsSystemOpen(System::Bar, false)) return;
     if (LocalDataSave::Instance().GetIntData(kBarVisited) != 0) return;
     DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg("来来,斑爷带你去搞点副业", m_BarBtns[0], kAbove, kOrder);
 }

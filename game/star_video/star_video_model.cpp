@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/config_service.h"
+#include "config/systems.h"
 #include "core/data_access.h"
 #include "core/log.h"
 #include "game/account/system_open_manager.h"
@@ -128,8 +129,7 @@ bool StarVideoModel::IsReadyForNextStar(const AVWorkInfo& info) const {
 }
 
 void StarVideoModel::RedTipsStatus() const {
-    constexpr int kStarVideoSystem = 21002;
-    if (!DataAccess::systemOpenModel->IsSystemOpen(kStarVideoSystem, false))
+    if (!DataAccess::systemOpenModel->IsSystemOpen(System::StarVideos, false))
         return RedTipManager::Instance().Notice(TipType::Main_StarVideoBtn, false);
     RedTipsEventActivatedJudge();
     RedTipsEventUpgradeJudge();

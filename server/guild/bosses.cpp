@@ -1,5 +1,6 @@
 // The stages of a guild. Their monsters keep their wounds from one member's battle to the next.
 #include "config/config_service.h"
+#include "config/systems.h"
 #include "proto/game_message.pb.h"
 #include "server/account/people.h"
 #include "server/answers.h"
@@ -79,11 +80,10 @@ void ListGuildStages(Player& player, const CS_GUILD_STAGE_INFO&) {
 }
 
 void ChallengeBoss(Player& player, const CS_GUILD_CHALLENGE_STAGE& request) {
-    constexpr int kStagesSystem = 19002;
     Guild& guild = GuildOf(player);
     MyGuildInfo& own = player.Get<MyGuildInfo>();
     const GuildStageInfo& stage = LastStageOf(guild);
-    const auto* system = ConfigService::Instance().SystemOpenCfgList.GetOne(kStagesSystem);
+    const auto* system = ConfigService::Instance().SystemOpenCfgList.GetOne(static_cast<int>(System::GuildStages));
     if (system && LevelOf(player) < system->OpenLevel) throw Refusal{ErrorCode::EcPlayerLevel};
     if (own.daily_challenge_times() >= GuildParams().GuildStageTimes)
         throw Refusal{ErrorCode::EcGuildChallengeTimesLimit};

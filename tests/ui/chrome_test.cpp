@@ -49,7 +49,8 @@ TEST(HeaderUI, LeadsBackToHelpAndToCurrencies) {
 
     std::string ways;
     for (const int link : {802001, 17001})
-        LinkNavigation::Instance().RegisterUILink(link, [&, link](const auto&) { ways += std::to_string(link) + " "; });
+        LinkNavigation::Instance().RegisterUILink(Link{link},
+                                                  [&, link](const auto&) { ways += std::to_string(link) + " "; });
     PlayerRoleInfo::Level = 30;
     client.Tap("Res2").Tap("Res2/addBtn");
     EXPECT_EQ(ways, "802001 17001 ");

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "config/config_service.h"
+#include "config/links.h"
 #include "config/text_table.h"
 #include "engine/test/test_files.h"
 #include "game/account/player_role_info.h"
@@ -19,8 +20,7 @@ public:
 };
 
 bool s_IsAsked = false;
-constexpr int kOwnLink = 17004;
-const LinkNavigation::Link s_OwnLink(kOwnLink, [](const auto&) { s_IsAsked = true; });
+const LinkNavigation::Entry s_OwnEntry(Link::DebrisShop, [](const auto&) { s_IsAsked = true; });
 
 }  // namespace
 
@@ -35,16 +35,16 @@ TEST(LinkNavigation, LeadsToFormsAndTheirTabs) {
         "Id\tName\tSystemID\tTabId\n17003\tShopScreen\t20001\t3\n17004\tShopScreen\t20001\t4\n", links);
     PlayerRoleInfo::Level = 30;
     int tabBefore = -1;
-    LinkNavigation::UILink(17003, [&](BaseForms* form) { tabBefore = dynamic_cast<ShopScreen*>(form)->tab; });
+    LinkNavigation::UILink(Link::ArenaShop, [&](BaseForms* form) { tabBefore = dynamic_cast<ShopScreen*>(form)->tab; });
     EXPECT_EQ(tabBefore, 0);
     EXPECT_EQ(client.Form<ShopScreen>("ShopScreen")->tab, 3);
 
-    LinkNavigation::UILink(kOwnLink);
+    LinkNavigation::UILink(Link::DebrisShop);
     EXPECT_TRUE(s_IsAsked);
     EXPECT_EQ(client.Form<ShopScreen>("ShopScreen")->tab, 3);
 
     client.ExpectError("界面Id错误:5");
-    LinkNavigation::UILink(5);
+    LinkNavigation::UILink(Link{5});
     links.Load(packaged);
     PlayerRoleInfo::Clear();
 }

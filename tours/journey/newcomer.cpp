@@ -4,6 +4,7 @@
 #include <iostream>
 #include <utility>
 
+#include "config/systems.h"
 #include "core/data_access.h"
 #include "engine/base/error.h"
 #include "engine/base/format.h"
@@ -29,30 +30,30 @@ constexpr int kRestartsAfter[] = {1004, 1021, 1026};
 
 // How she gets to each system that is announced, and what she finds there.
 struct Way {
-    int system;
+    System system;
     std::vector<const char*> taps;
     const char* place;
 };
 const Way kWays[] = {
-    {10004, {"HookRewardView"}, "HookRewardReviewPop"},
-    {22001, {"BtnPhone"}, "MyPhoneUI"},
-    {19003, {"Btn_RecruitCards"}, "RecruitCardsUI"},
-    {12001, {"ChatBG"}, "ChatUI"},
-    {10003, {"Btn_Daliy"}, "ActivityUI"},
-    {13001, {"EntranceBtn3"}, "FriendUI"},
-    {20001, {"Btn_Shop1"}, "ShopUI"},
-    {14001, {"Btn_Rank"}, "RankUI"},
-    {17001, {"BtnPartner"}, "PartnerUI"},
-    {21001, {"BtnGrade"}, "GradeUI"},
-    {23001, {"BtnFans"}, "FansManagerUI"},
-    {10002, {"BtnCity", "BtnBar2"}, "PlayBarUI"},
-    {28001, {"BtnCity", "BtnClass2"}, "ExpInstanceUI"},
-    {21002, {"BtnMovie"}, "StarVideoMainUI"},
-    {29001, {"BtnCity", "BtnIconInstance2"}, "IconInstanceUI"},
-    {19001, {"BtnAlliance"}, "AllianceChooseUI"},
-    {19002, {"BtnAlliance", "GuildUI/ActivityBtn"}, "GuildActivityUI"},
-    {27001, {"BtnCity", "BtnSweep2"}, "PlaySweepUI"},
-    {30001, {"BtnCity", "BtnClimb2"}, "PlayClimbUI"},
+    {System::IdlePlay, {"HookRewardView"}, "HookRewardReviewPop"},
+    {System::Phone, {"BtnPhone"}, "MyPhoneUI"},
+    {System::Recruiting, {"Btn_RecruitCards"}, "RecruitCardsUI"},
+    {System::Chat, {"ChatBG"}, "ChatUI"},
+    {System::DailyTasks, {"Btn_Daliy"}, "ActivityUI"},
+    {System::Friends, {"EntranceBtn3"}, "FriendUI"},
+    {System::Shop, {"Btn_Shop1"}, "ShopUI"},
+    {System::Rankings, {"Btn_Rank"}, "RankUI"},
+    {System::Partners, {"BtnPartner"}, "PartnerUI"},
+    {System::Grades, {"BtnGrade"}, "GradeUI"},
+    {System::Fans, {"BtnFans"}, "FansManagerUI"},
+    {System::Bar, {"BtnCity", "BtnBar2"}, "PlayBarUI"},
+    {System::Lessons, {"BtnCity", "BtnClass2"}, "ExpInstanceUI"},
+    {System::StarVideos, {"BtnMovie"}, "StarVideoMainUI"},
+    {System::Gigs, {"BtnCity", "BtnIconInstance2"}, "IconInstanceUI"},
+    {System::Guild, {"BtnAlliance"}, "AllianceChooseUI"},
+    {System::GuildStages, {"BtnAlliance", "GuildUI/ActivityBtn"}, "GuildActivityUI"},
+    {System::Sweeps, {"BtnCity", "BtnSweep2"}, "PlaySweepUI"},
+    {System::Tower, {"BtnCity", "BtnClimb2"}, "PlayClimbUI"},
 };
 
 // What she would miss after a new start.
@@ -133,21 +134,20 @@ void Newcomer::Finish(const Task& task) {
 
 // Each has had its banner by the time she has its level, and not before. She goes there as soon as she can.
 void Newcomer::LookAtNewSystems() {
-    constexpr int kBar = 10002, kGuildActivities = 19002;
     for (const Way& way : kWays) {
-        const auto& system = *ConfigService::Instance().SystemOpenCfgList.GetOne(way.system);
+        const auto& system = *ConfigService::Instance().SystemOpenCfgList.GetOne(static_cast<int>(way.system));
         const bool isOpen = Level() >= system.OpenLevel;
         if (isOpen != m_Banners.contains(system.Name + " 开启"))
             tour.Complain(system.Name + (isOpen ? " had no banner" : " had its banner too early"));
-        if (!isOpen || m_Systems.contains(way.system)) continue;
-        if (way.system == kGuildActivities && PlayerRoleInfo::Faction == 0) continue;
-        if (way.system == kBar && !IsEvening()) Sleep();
-        m_Systems.insert(way.system);
+        if (!isOpen || m_Systems.contains(system.Id)) continue;
+        if (way.system == System::GuildStages && PlayerRoleInfo::Faction == 0) continue;
+        if (way.system == System::Bar && !IsEvening()) Sleep();
+        m_Systems.insert(system.Id);
         Aside([&] {
             for (const char* button : way.taps)
                 Tap(button);
             Until(system.Name, [&] { return tour.Shows(way.place); });
-            tour.Wait(0.5).StopNow(eng::Format("System{}", way.system));
+            tour.Wait(0.5).StopNow(eng::Format("System{}", system.Id));
         });
     }
 }

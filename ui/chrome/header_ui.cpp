@@ -61,9 +61,9 @@ void HeaderUI::SetResUI(int headerId) {
     const UIHeaderCfg none{};
     const UIHeaderCfg* row = headerId == 0 ? &none : ConfigService::Instance().UIHeaderCfgList.GetOne(headerId);
     if (!row) return;
-    m_ResArr[0]->SetUI(row->Currency1, row->FormId1, row->AddFormId1);
-    m_ResArr[1]->SetUI(row->Currency2, row->FormId2, row->AddFormId2);
-    m_ResArr[2]->SetUI(row->Currency3, row->FormId3, row->AddFormId3);
+    m_ResArr[0]->SetUI(row->Currency1, Link{row->FormId1}, Link{row->AddFormId1});
+    m_ResArr[1]->SetUI(row->Currency2, Link{row->FormId2}, Link{row->AddFormId2});
+    m_ResArr[2]->SetUI(row->Currency3, Link{row->FormId3}, Link{row->AddFormId3});
 }
 
 void HeaderUI::SetHelpBtn(int helpId) {

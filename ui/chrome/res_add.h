@@ -5,6 +5,7 @@
 #include "ui/controls/custom_button.h"
 
 class ItemInfoBase;
+enum class Link;
 
 namespace CUI::View {
 
@@ -20,8 +21,8 @@ protected:
 // button may be missing.
 class ResAdd final : public Component {
 public:
-    // Rows of ItemsCfg and UIFormsTableCfg, each 0 for none. Without a currency it is hidden.
-    void SetUI(int currency, int formId, int addFormId);
+    // A row of ItemsCfg; without one, 0, it is hidden. Either link may lead nowhere.
+    void SetUI(int currency, Link link, Link addLink);
     void ShowCount();
 
     void OnCreate() override;
@@ -31,11 +32,11 @@ private:
     Widget<TextBase> m_ResCount{this, "resCount"};
     Widget<CustomButton> m_AddBtn{this, "addBtn", kOptional};
 
-    void Goto(int formId) const;
+    void Goto(Link link) const;
 
     int m_Currency = 0;
-    int m_FormId = 0;
-    int m_AddFormId = 0;
+    Link m_Link{};
+    Link m_AddLink{};
 };
 
 }  // namespace CUI::View

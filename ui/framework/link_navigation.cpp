@@ -7,26 +7,27 @@
 #include "ui/framework/ui_manager.h"
 
 // They are declared before the program begins, and the navigation is made anew with each start of the game.
-static std::map<int, LinkNavigation::LinkAction>& DeclaredLinks() {
-    static std::map<int, LinkNavigation::LinkAction> links;
+static std::map<Link, LinkNavigation::LinkAction>& DeclaredLinks() {
+    static std::map<Link, LinkNavigation::LinkAction> links;
     return links;
 }
 
-LinkNavigation::Link::Link(int linkid, LinkAction linkAction) {
-    DeclaredLinks()[linkid] = std::move(linkAction);
+LinkNavigation::Entry::Entry(Link link, LinkAction linkAction) {
+    DeclaredLinks()[link] = std::move(linkAction);
 }
 
 void LinkNavigation::Init() {
-    for (const auto& [linkid, linkAction] : DeclaredLinks())
-        RegisterUILink(linkid, linkAction);
+    for (const auto& [link, linkAction] : DeclaredLinks())
+        RegisterUILink(link, linkAction);
 }
 
-void LinkNavigation::UILink(int uiformsId, const eng::Callback<BaseForms*>& opened) {
-    const auto* row = ConfigService::Instance().UIFormsTableCfgList.GetOne(uiformsId);
-    if (!row) return Log::Error("界面Id错误:{0}", uiformsId);
-    if (!DataAccess::systemOpenModel->IsSystemOpen(row->SystemID, true)) return;
+void LinkNavigation::UILink(Link link, const eng::Callback<BaseForms*>& opened) {
+    const int id = static_cast<int>(link);
+    const auto* row = ConfigService::Instance().UIFormsTableCfgList.GetOne(id);
+    if (!row) return Log::Error("界面Id错误:{0}", id);
+    if (!DataAccess::systemOpenModel->IsSystemOpen(System{row->SystemID}, true)) return;
     const auto& links = Instance().m_LinkDic;
-    if (const auto own = links.find(uiformsId); own != links.end()) return own->second(opened);
+    if (const auto own = links.find(link); own != links.end()) return own->second(opened);
     Log::RedInfo("前往界面:{0}", row->Name);
     UIManager::Instance().GotoUI(row->Name, row->TabId, opened);
 }

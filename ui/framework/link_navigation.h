@@ -1,10 +1,11 @@
 // Where links in texts, tables and buttons lead. Each is a row of UIFormsTableCfg:
 //
-//     LinkNavigation::UILink(row->GotoParam);
+//     LinkNavigation::UILink(Link::Backpack);  // config/links.h
+//     LinkNavigation::UILink(Link{row->GotoType});
 //
-// A feature with rules of its own for its entry, such as a membership, says how it opens, in a file of its own:
+// A feature with rules of its own for its entry, such as a membership, says how it opens:
 //
-//     static const LinkNavigation::Link s_GuildLink(16002, &GuildUI::OpenUI);  // game/guild/guild_links.cpp
+//     static const LinkNavigation::Entry s_GuildEntry(Link::Guild, &GuildUI::OpenUI);
 #pragma once
 
 #include <map>
@@ -12,22 +13,24 @@
 #include "core/singleton_class.h"
 #include "ui/framework/base_forms.h"
 
+enum class Link;
+
 class LinkNavigation final : public SingletonClass<LinkNavigation> {
 public:
     using LinkAction = eng::Callback<eng::Callback<BaseForms*>>;
 
-    struct Link {
-        Link(int linkid, LinkAction linkAction);
+    struct Entry {
+        Entry(Link link, LinkAction linkAction);
     };
-    void Init();  // registers every Link
+    void Init();  // registers every Entry
 
     // Opens the form at its tab, unless its system is still locked; the player reads why. The callback gets the form
     // before the tab is chosen.
-    static void UILink(int uiformsId, const eng::Callback<BaseForms*>& opened = {});
+    static void UILink(Link link, const eng::Callback<BaseForms*>& opened = {});
 
-    void RegisterUILink(int linkid, LinkAction linkAction) { m_LinkDic[linkid] = std::move(linkAction); }
+    void RegisterUILink(Link link, LinkAction linkAction) { m_LinkDic[link] = std::move(linkAction); }
     void Clear() { m_LinkDic.clear(); }
 
 private:
-    std::map<int, LinkAction> m_LinkDic;
+    std::map<Link, LinkAction> m_LinkDic;
 };

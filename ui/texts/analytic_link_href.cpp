@@ -1,5 +1,7 @@
 #include "ui/texts/analytic_link_href.h"
 
+#include "config/links.h"
+#include "config/systems.h"
 #include "core/data_access.h"
 #include "core/string_tools.h"
 #include "core/texts.h"
@@ -15,9 +17,6 @@
 #include "ui/overlays/msg_center.h"
 
 namespace {
-
-constexpr int kSweepSystem = 27001;
-constexpr int kContestForm = 37001;
 
 using Values = std::vector<std::string>;  // of the pairs
 
@@ -37,7 +36,7 @@ void HideChat() {
 
 void OpenSweep(const Values&) {
     HideChat();
-    if (!DataAccess::systemOpenModel->IsSystemOpen(kSweepSystem, false)) {
+    if (!DataAccess::systemOpenModel->IsSystemOpen(System::Sweeps, false)) {
         const std::string tips = DataAccess::playSweepModel->GetTips();
         if (!tips.empty()) MsgCenter::ShowToast(tips);
         return;
@@ -47,7 +46,7 @@ void OpenSweep(const Values&) {
 }
 
 void OpenContest(const Values&) {
-    LinkNavigation::UILink(kContestForm);
+    LinkNavigation::UILink(Link::Contest);
 }
 
 void ShowCertificate(const Values& values) {

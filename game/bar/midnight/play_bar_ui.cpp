@@ -1,5 +1,6 @@
 #include "game/bar/midnight/play_bar_ui.h"
 
+#include "config/links.h"
 #include "core/data_access.h"
 #include "core/date_time.h"
 #include "core/event_constants.h"
@@ -25,7 +26,7 @@ ENG_CLASS(PlayBarUI, BaseFullScreen)
 
 namespace CUI::View {
 
-static const LinkNavigation::Link s_BarLink(24001, [](const Callback<BaseForms*>&) { PlayBarUI::OpenUI(); });
+static const LinkNavigation::Entry s_BarEntry(Link::Bar, [](const Callback<BaseForms*>&) { PlayBarUI::OpenUI(); });
 
 void PlayBarUI::OpenUI() {
     constexpr int kIntroduction = 70002, kStoryForMen = 70003, kStoryForWomen = 70002;

@@ -1,6 +1,7 @@
 #include "game/battle/forms/fight_before_pop.h"
 
 #include "config/config_service.h"
+#include "config/links.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/log.h"
@@ -31,7 +32,6 @@ ENG_CLASS(FightBeforePop, BasePop)
 namespace CUI::View {
 namespace {
 
-constexpr int kMainStagesLink = 27002;
 constexpr int kAboveThePop = 3300;  // sorting order
 
 // Each feature tells by a flag of its own that the stage is one of its kind.
@@ -62,7 +62,7 @@ const Velmark::Core::Model::StagesCfg* FirstRowOfStage(int stageId) {
 }
 
 // Tasks and the sources of items lead here.
-const LinkNavigation::Link s_MainStagesLink(kMainStagesLink, [](const Callback<BaseForms*>& opened) {
+const LinkNavigation::Entry s_MainStagesEntry(Link::MainStages, [](const Callback<BaseForms*>& opened) {
     DataAccess::onHookModel->IsMissionStage = true;
     if (auto* pop = UIManager::Instance().OpenUI<FightBeforePop>()) opened(pop);
 });
@@ -197,7 +197,7 @@ void FightBeforePop::SetExpInstance(int stageId, const std::vector<int>& dropIdL
 }
 
 void FightBeforePop::OnPromoteBtn() {
-    LinkNavigation::UILink(kCardsLink);
+    LinkNavigation::UILink(Link::Cards);
 }
 
 void FightBeforePop::SetAuto(bool isAuto) {

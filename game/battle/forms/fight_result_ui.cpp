@@ -1,6 +1,7 @@
 #include "game/battle/forms/fight_result_ui.h"
 
 #include "config/config_service.h"
+#include "config/links.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/log.h"
@@ -110,11 +111,10 @@ void FightResultUI::OnNextIconInstanceBtn() {
 }
 
 void FightResultUI::OnClickRewardBtn() {
-    constexpr int kGradeRewardsLink = 23003;
     MsgCenter::ShowLoadingTips(0);  // until the stage is gone
     CleanScene(FightMode::Main);
     DataAccess::gradeModel->IsPromoteReward = true;
-    LinkNavigation::UILink(kGradeRewardsLink);
+    LinkNavigation::UILink(Link::GradeRewards);
 }
 
 void FightResultUI::CleanScene(FightMode nextMode) {

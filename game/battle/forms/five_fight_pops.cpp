@@ -1,5 +1,6 @@
 #include "game/battle/forms/five_fight_pops.h"
 
+#include "config/links.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "game/battle/fight_model.h"
@@ -46,7 +47,7 @@ void FiveFightResultPop::OnGetClick() {
 void FiveFightLosePop::InitUI() {
     BasePop::InitUI();
     m_ConfirmBtn->onClickCustom = [this] { OnClickCloseBtn(nullptr); };
-    m_PowerUpBtn->onClickCustom = [] { LinkNavigation::UILink(kCardsLink); };
+    m_PowerUpBtn->onClickCustom = [] { LinkNavigation::UILink(Link::Cards); };
 }
 
 }  // namespace CUI::View

@@ -7,8 +7,6 @@
 
 namespace CUI::View {
 
-inline constexpr int kCardsLink = 13002;  // where a player grows stronger
-
 // At least one was won.
 class FiveFightResultPop final : public BasePop {
 public:

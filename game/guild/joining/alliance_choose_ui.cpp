@@ -3,6 +3,7 @@
 #include <string>
 
 #include "config/config_service.h"
+#include "config/links.h"
 #include "core/data_access.h"
 #include "core/local_data_save.h"
 #include "core/log.h"
@@ -20,8 +21,8 @@ ENG_CLASS(AllianceChooseUI, BaseFullScreen)
 
 namespace CUI::View {
 
-static const LinkNavigation::Link s_PlatformsLink(16001,
-                                                  [](const Callback<BaseForms*>&) { AllianceChooseUI::OpenUI(); });
+static const LinkNavigation::Entry s_PlatformsEntry(Link::Platforms,
+                                                    [](const Callback<BaseForms*>&) { AllianceChooseUI::OpenUI(); });
 
 void AllianceChooseUI::OpenUI() {
     constexpr const char* kStorySeen = "Guild_FirstChooseAlliance";

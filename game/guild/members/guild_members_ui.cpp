@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <vector>
 
+#include "config/links.h"
 #include "core/data_access.h"
 #include "engine/base/format.h"
 #include "game/guild/guild_model.h"
@@ -45,14 +46,13 @@ void GuildMembersUI::AddListeners() {
 }
 
 void GuildMembersUI::InitUI() {
-    constexpr int kGuildMailLink = 10002;
     BaseFullScreen::InitUI();
     m_Navs->E_OnNotifyToggleOn = Bind<&GuildMembersUI::OnSelectTab>(this);
     m_OnlineSwitch->onValueChanged.Add(Bind<&GuildMembersUI::OnOnlineSwitch>(this));
     m_Search->Init(/*isOn=*/false, Bind<&GuildMembersUI::OnSearch>(this));
     for (CustomButton* button : {m_AdmitAllBtn.Get(), m_RefuseAllBtn.Get()})
         button->onClickCustom = Bind<&GuildMembersUI::DecideAll>(this);
-    m_MailBtn->onClickCustom = [] { LinkNavigation::UILink(kGuildMailLink); };
+    m_MailBtn->onClickCustom = [] { LinkNavigation::UILink(Link::GuildMail); };
     m_SettingBtn->onClickCustom = [] {
         if (DataAccess::guildModel->ValidateAuthority(AuthorityType::ModifySetting, /*istips=*/true))
             UIManager::Instance().OpenUI<GuildSettingUI>();

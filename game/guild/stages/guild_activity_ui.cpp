@@ -1,6 +1,7 @@
 #include "game/guild/stages/guild_activity_ui.h"
 
 #include "config/config_service.h"
+#include "config/links.h"
 #include "core/data_access.h"
 #include "game/battle/fight_model.h"
 #include "game/battle/forms/fight_before_pop.h"
@@ -22,8 +23,8 @@ ENG_CLASS(GuildActivityUI, BaseFullScreen)
 
 namespace CUI::View {
 
-static const LinkNavigation::Link s_GuildStagesLink(16006,
-                                                    [](const Callback<BaseForms*>&) { GuildActivityUI::OpenUI(); });
+static const LinkNavigation::Entry s_GuildStagesEntry(Link::GuildStages,
+                                                      [](const Callback<BaseForms*>&) { GuildActivityUI::OpenUI(); });
 
 static void ShowCurrencyGain(ItemToggle& item, CurrencyID currency, int count) {
     item.Bind(ItemPropManager::Instance().GetCurrencyItem(static_cast<int>(currency)));

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <span>
 
+#include "config/links.h"
 #include "core/data_access.h"
 #include "game/phone/feed/weibo_follow_pop.h"
 #include "game/phone/feed/weibo_post_pop.h"
@@ -33,14 +34,13 @@ void WeiboPage::AddListeners() {
 }
 
 void WeiboPage::InitUI() {
-    constexpr int kFansLink = 25001;
     m_Tabs->MaxRegisterNum = m_MsgTabs->MaxRegisterNum = 3;
     m_Tabs->E_OnNotifyToggleOn = Bind<&WeiboPage::OnTabSelect>(this);
     m_MsgTabs->E_OnNotifyToggleOn = Bind<&WeiboPage::OnMsgTabSelect>(this);
     m_HomeContentRect->onScroll.Add(Bind<&WeiboPage::OnHomeRectScroll>(this));
     m_HomeRoleBtn->onClickCustom = Callback<>(this, [this] { m_Tabs->SetToggleOn(kMine); });
     m_EditBtn->onClickCustom = Callback<>(&WeiboPage::OnClickEdit);
-    m_BaikeBtn->onClickCustom = Callback<>([] { LinkNavigation::UILink(kFansLink); });
+    m_BaikeBtn->onClickCustom = Callback<>([] { LinkNavigation::UILink(Link::Fans); });
 }
 
 void WeiboPage::OnHide() {

@@ -52,7 +52,7 @@ void DailyTaskItem::InitData(const std::shared_ptr<Velmark::TaskInfo>& task) {
 
 void DailyTaskItem::CustomGoHandler() {
     if (const auto* row = ConfigService::Instance().DailyTaskCfgList.GetOne(m_TaskId))
-        LinkNavigation::UILink(row->GotoType);
+        LinkNavigation::UILink(Link{row->GotoType});
 }
 
 void DailyTaskItem::CustomGetHandler() {

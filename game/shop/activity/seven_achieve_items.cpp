@@ -74,7 +74,7 @@ void SevenAchievePopItem::GetHandler() {
 
 void SevenAchievePopItem::GoHandler() {
     const auto* row = m_Goal ? ConfigService::Instance().SevenAchieveCfgList.GetOne(m_Goal->id()) : nullptr;
-    if (row && row->LinkID != 0) LinkNavigation::UILink(row->LinkID);
+    if (row && row->LinkID != 0) LinkNavigation::UILink(Link{row->LinkID});
 }
 
 }  // namespace CUI::View

@@ -1,6 +1,7 @@
 #include "game/shop/activity/seven_achieve_pop.h"
 
 #include "config/config_service.h"
+#include "config/links.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "engine/base/format.h"
@@ -112,9 +113,8 @@ void SevenAchieveFinishPop::InitUI() {
 }
 
 void SevenAchieveFinishPop::GotoTuiBian() {
-    constexpr int kPromotionLink = 13005;
     OnClickCloseBtn(nullptr);
-    LinkNavigation::UILink(kPromotionLink);
+    LinkNavigation::UILink(Link::Promotion);
 }
 
 }  // namespace CUI::View

@@ -1,6 +1,7 @@
 #include "game/shop/recruit/recruit_cards_ui.h"
 
 #include "config/config_service.h"
+#include "config/links.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/log.h"
@@ -47,11 +48,10 @@ void RecruitCardsUI::AddListeners() {
 }
 
 void RecruitCardsUI::InitUI() {
-    constexpr int kDebrisShopLink = 17004;
     m_LastBtn->onClickCustom = {this, [this] { ShowPool(RecruitCardsModel::kSimple); }};
     m_NextBtn->onClickCustom = {this, [this] { ShowPool(RecruitCardsModel::kSpecial); }};
     m_PreviewBtn->onClickCustom = Bind<&RecruitCardsUI::OnPreviewBtn>(this);
-    m_ChipshopBtn->onClickCustom = [] { LinkNavigation::UILink(kDebrisShopLink); };
+    m_ChipshopBtn->onClickCustom = [] { LinkNavigation::UILink(Link::DebrisShop); };
     m_BoxBtn->onClickCustom = Bind<&RecruitCardsUI::OnBoxBtn>(this);
     m_EffectOpenBtn->onClickCustom = Bind<&RecruitCardsUI::OnEffectOpenBtn>(this);
 }

@@ -1,5 +1,6 @@
 #include "game/social/chat/chat_ui.h"
 
+#include "config/links.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/texts.h"
@@ -18,7 +19,6 @@ ENG_CLASS(ChatUI, BasePop)
 namespace CUI::View {
 namespace {
 
-constexpr int kJoinGuildLink = 16002;  // offers the platforms first to those who have none
 constexpr float kRadioNotchMargin = 90;
 constexpr float kRadioSlideSeconds = 0.22f;
 
@@ -152,7 +152,7 @@ void ChatUI::SetLock(bool locked) {
 }
 
 void ChatUI::OnAddFG() {
-    LinkNavigation::UILink(kJoinGuildLink);
+    LinkNavigation::UILink(Link::Guild);
     Show(false);
 }
 

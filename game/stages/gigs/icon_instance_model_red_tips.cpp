@@ -1,17 +1,17 @@
 #include <algorithm>
 
+#include "config/systems.h"
 #include "core/data_access.h"
 #include "core/log.h"
 #include "game/account/player_role_info.h"
 #include "game/account/system_open_manager.h"
 #include "game/stages/gigs/icon_instance_model.h"
 #include "proto/common_types.pb.h"
-#include "proto/enums.h"
 #include "ui/reddot/red_tip_manager.h"
 
 static bool AreGigsOpen() {
     constexpr bool kWithToast = false;
-    return DataAccess::systemOpenModel->IsSystemOpen(static_cast<int>(SystemTypeID::SystemPlaceId), kWithToast);
+    return DataAccess::systemOpenModel->IsSystemOpen(System::Gigs, kWithToast);
 }
 
 void IconInstanceModel::RedTipIconInstanceInner() {

@@ -4,6 +4,7 @@
 
 #include "config/conf_value.h"
 #include "config/config_service.h"
+#include "config/systems.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/event_manager.h"
@@ -123,10 +124,9 @@ bool ExpInstanceModel::IsResting() const {
 }
 
 void ExpInstanceModel::RedTipEct() {
-    constexpr int kLessonSystem = 28001;
     RedTipManager& tips = RedTipManager::Instance();
     tips.Notice(TipType::ExpInstanceMainUI, false);
-    const auto* system = ConfigService::Instance().SystemOpenCfgList.GetOne(kLessonSystem);
+    const auto* system = ConfigService::Instance().SystemOpenCfgList.GetOne(static_cast<int>(System::Lessons));
     if (system && PlayerRoleInfo::Level < system->OpenLevel) return;
 
     const ItemPropManager& items = ItemPropManager::Instance();

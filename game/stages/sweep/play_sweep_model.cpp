@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/config_service.h"
+#include "config/systems.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/log.h"
@@ -13,8 +14,6 @@
 #include "proto/game_message.pb.h"
 #include "ui/overlays/msg_center.h"
 #include "ui/reddot/red_tip_manager.h"
-
-constexpr int kSweepsSystem = 27001;
 
 template <class Test>
 static PlaySweepModel::Stages StagesWhere(Test test) {
@@ -117,13 +116,13 @@ PlaySweepModel::Stages PlaySweepModel::GetSpecialSweepStageList() {
 }
 
 std::string PlaySweepModel::GetTips() const {
-    const auto* row = ConfigService::Instance().SystemOpenCfgList.GetOne(kSweepsSystem);
+    const auto* row = ConfigService::Instance().SystemOpenCfgList.GetOne(static_cast<int>(System::Sweeps));
     const bool isClosed = row && PlayerRoleInfo::Level < row->OpenLevel;
     return isClosed ? eng::Format("{0}级开启片场奇遇", row->OpenLevel) : "";
 }
 
 void PlaySweepModel::RefreshRedpoint() {
-    if (!DataAccess::systemOpenModel->IsSystemOpen(kSweepsSystem, false)) {
+    if (!DataAccess::systemOpenModel->IsSystemOpen(System::Sweeps, false)) {
         RedTipManager::Instance().Notice(TipType::PlaySweep, false);
         return EventManager::Send(EventConstants::PlaySweepRedpointUpdate, 0);
     }

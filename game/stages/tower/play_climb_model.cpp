@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/config_service.h"
+#include "config/systems.h"
 #include "core/log.h"
 #include "game/account/player_role_info.h"
 #include "proto/common_types.pb.h"
@@ -79,8 +80,7 @@ bool PlayClimbModel::HasBought(int productId) const {
 }
 
 void PlayClimbModel::RefreshRedpoint() const {
-    constexpr int kTowerSystem = 30001;
-    const auto* system = ConfigService::Instance().SystemOpenCfgList.GetOne(kTowerSystem);
+    const auto* system = ConfigService::Instance().SystemOpenCfgList.GetOne(static_cast<int>(System::Tower));
     if (!system) return;
     if (PlayerRoleInfo::Level >= system->OpenLevel) return RefreshPlayClimbRedtip();
     RedTipManager::Instance().Notice(TipType::PlayClimbUI, false);

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "config/config_service.h"
+#include "config/systems.h"
 #include "core/data_access.h"
 #include "game/account/player_role_info.h"
 #include "game/account/system_open_manager.h"
@@ -42,7 +43,7 @@ struct SystemOpen : testing::Test {
 }  // namespace
 
 TEST_F(SystemOpen, GoesByThePlayersLevel) {
-    constexpr int kFriends = 13001, kFriendsButton = 1005;  // shown from level 3, open from 6
+    constexpr int kFriendsButton = 1005;  // shown from level 3, open from 6
     struct Case {
         int level;
         EnterTriggerState button;
@@ -54,14 +55,14 @@ TEST_F(SystemOpen, GoesByThePlayersLevel) {
         model.GetOpenFormWidgetCfgs("HeaderUI", states);
         const auto& rows = Core::XProto::ConfigService::Instance().UIWidgetsTableCfgList;
         EXPECT_EQ(states[rows.GetOne(kFriendsButton)], each.button) << each.level;
-        EXPECT_EQ(model.IsSystemOpen(kFriends, false), each.level >= 6);
+        EXPECT_EQ(model.IsSystemOpen(System::Friends, false), each.level >= 6);
     }
     PlayerRoleInfo::Level = 5;
-    EXPECT_FALSE(model.IsSystemOpen(kFriends, true));
+    EXPECT_FALSE(model.IsSystemOpen(System::Friends, true));
     client.Wait(0.1);
     EXPECT_EQ(client.Text("ToastTop"), "好友 系统未开放");
     client.ExpectError("该系统不存在 ID:7");
-    EXPECT_FALSE(model.IsSystemOpen(7, true));
+    EXPECT_FALSE(model.IsSystemOpen(System{7}, true));
 }
 
 TEST_F(SystemOpen, ShowsOneAfterAnotherWhatALevelBrings) {

@@ -1,4 +1,5 @@
 // The forms before, in and after a battle.
+#include "config/links.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "engine/loop/clock.h"
@@ -53,7 +54,7 @@ TEST(FightBeforePop, TheFlagsOfAStageLastUntilItIsClosedOrAMainStageIsShown) {
         client.Tap("FightBeforePop/PopFrame/" + button).Wait(0.5);
         EXPECT_EQ(isTower, button == "CustomBtn1");
     }
-    LinkNavigation::UILink(27002);
+    LinkNavigation::UILink(Link::MainStages);
     EXPECT_TRUE(client.Wait(0.5).Shows("CustomBtn5"));
     EXPECT_EQ(client.Text("StageNum"), "关卡19");
 }
@@ -61,7 +62,7 @@ TEST(FightBeforePop, TheFlagsOfAStageLastUntilItIsClosedOrAMainStageIsShown) {
 TEST(FightBeforePop, BehindTheLastStageItOnlyCloses) {
     BattleClient client;
     client.fights.CurMainStageId = 10030;
-    LinkNavigation::UILink(27002);
+    LinkNavigation::UILink(Link::MainStages);
     client.Wait(0.5).Tap("CustomBtn1").Wait(2);
     EXPECT_FALSE(client.Shows("FightBeforePop") || client.Shows("LoadingTips"));
     EXPECT_FALSE(client.server.Take(Velmark::CS_CHALLENGE_MAIN_STAGE::descriptor()));

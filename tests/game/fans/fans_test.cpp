@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "config/links.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "engine/media/sound.h"
@@ -28,7 +29,7 @@ static NTF_FANS_CHANGE FansChangeOf(int type, int source, int gained, int lost =
 }
 
 static void OpenFansClub(OnlineClient& client) {
-    LinkNavigation::UILink(25002);
+    LinkNavigation::UILink(Link::FanClub);
     client.Wait(1);
 }
 

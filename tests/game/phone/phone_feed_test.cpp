@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "config/links.h"
 #include "core/data_access.h"
 #include "engine/text/markup.h"
 #include "engine/ui/scroll_view.h"
@@ -27,7 +28,7 @@ struct PhoneFeed : testing::Test {
 
     server::Player& Me() { return *client.server.RealPlayers().front(); }
     void OpenFeed() {
-        LinkNavigation::UILink(22002);
+        LinkNavigation::UILink(Link::Feed);
         client.Wait(2);
     }
     std::string Posts() {

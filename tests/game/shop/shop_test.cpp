@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "config/links.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/event_manager.h"
@@ -65,12 +66,13 @@ TEST(ShopUI, WritesTheTimesOfRestocking) {
 
 TEST(ShopUI, FollowsLinksAlsoWhileItIsOpen) {
     OnlineClient client;
-    const std::pair<int, const char*> cases[] = {
-        {17004, "DebrisShopDetailPage"}, {17002, "Associate"}, {17001, "BasicShopDetailPage"}};
+    const std::pair<Link, const char*> cases[] = {{Link::DebrisShop, "DebrisShopDetailPage"},
+                                                  {Link::GuildShop, "Associate"},
+                                                  {Link::Shop, "BasicShopDetailPage"}};
     for (const auto& [link, shown] : cases) {
         LinkNavigation::UILink(link);
         client.Wait(0.5);
-        EXPECT_TRUE(client.Shows(shown)) << link;
+        EXPECT_TRUE(client.Shows(shown)) << shown;
     }
     EXPECT_FALSE(client.Shows("Associate"));
 }
