@@ -59,10 +59,7 @@ void TutorChooseItem::ShowIdle() {
 
 void TutorChooseItem::ShowInvitation() {
     m_RedTip->Reset();
-    if (m_IsC) {
-        m_RedTip->tipType = TipType::AllianceBattleChooseTutorBtn;
-        m_RedTip->Init();
-    }
+    if (m_IsC) m_RedTip->Show(TipType::AllianceBattleChooseTutorBtn);
     m_InviteBtn->SetInteractable(m_IsC);
     m_BuffEffect->SetText("正在等待选择导师");
     m_TutorName->SetText("");

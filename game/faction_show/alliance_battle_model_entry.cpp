@@ -8,9 +8,10 @@
 #include "game/account/system_open_manager.h"
 #include "game/battle/fight_model.h"
 #include "game/faction_show/alliance_battle_band_info_ui.h"
+#include "game/faction_show/alliance_battle_choose_team_ui.h"
+#include "game/faction_show/alliance_battle_choose_tutor_ui.h"
 #include "game/faction_show/alliance_battle_model.h"
 #include "game/faction_show/alliance_battle_ui.h"
-#include "game/faction_show/contest_views.h"
 #include "game/guild/guild_model.h"
 #include "game/story/plot_manager.h"
 #include "game/tutorial/new_guide_lines_model.h"
@@ -71,11 +72,11 @@ void AllianceBattleModel::DoOpenUI() {
         case ContestPart::None:
             return MsgCenter::ShowToast("活动尚未开始");
         case ContestPart::Grouping:
-            return ContestViews::OpenTeamChoice();
+            return AllianceBattleChooseTeamUI::OpenUI();
         case ContestPart::Revival:
         case ContestPart::Advisor1:
         case ContestPart::Advisor2:
-            return ContestViews::OpenAdvisorChoice();
+            return AllianceBattleChooseTutorUI::OpenUI();
         case ContestPart::After:
             return AllianceBattleBandInfoUI::OpenUI();
         default:

@@ -6,7 +6,8 @@
 #include "core/event_manager.h"
 #include "game/account/player_role_info.h"
 #include "game/faction_show/alliance_battle_model.h"
-#include "game/faction_show/contest_views.h"
+#include "game/faction_show/match_result_ui.h"
+#include "game/faction_show/reborn_teammate_ui.h"
 #include "proto/game_message.pb.h"
 #include "ui/overlays/msg_center.h"
 
@@ -64,7 +65,7 @@ void AllianceBattleModel::OnFinalRebornListRes(const Velmark::SC_FSHOW_FINAL_REV
         candidates.push_back(Kept(candidate));
         ids.push_back(candidate.player_id());
     }
-    if (message.revives_size() > MaxRebCount()) return ContestViews::OpenRevival(candidates);
+    if (message.revives_size() > MaxRebCount()) return RebornTeammateUI::OpenUI(candidates);
     MsgCenter::ShowToast(kAllRevivedText);
     SendFinalRebornReq(ids);
 }
@@ -101,7 +102,8 @@ int AllianceBattleModel::MaxRebCount() const {
 
 void AllianceBattleModel::NTF_FinalResult(const Velmark::NTF_FSHOW_FINAL_RESULT& message) {
     MyBandInfo = Kept(message.band_info(), message.has_band_info());
-    if (MyBandInfo) ContestViews::ShowFinalResult(*MyBandInfo);
+    if (!MyBandInfo) return;
+    if (auto* result = MatchResultUI::OpenUI()) result->SetFinalUI(*MyBandInfo);
 }
 
 void AllianceBattleModel::SendBandinfoReq() {

@@ -6,7 +6,8 @@
 #include "engine/base/format.h"
 #include "game/account/player_role_info.h"
 #include "game/faction_show/alliance_battle_model.h"
-#include "game/faction_show/contest_views.h"
+#include "game/faction_show/live_msg_manager.h"
+#include "game/faction_show/match_result_ui.h"
 #include "proto/game_message.pb.h"
 #include "ui/framework/ui_ext.h"
 #include "ui/overlays/msg_center.h"
@@ -114,7 +115,7 @@ void AllianceBattleModel::NTF_BattleReport(const Velmark::NTF_FSHOW_REPORT& mess
     std::string text;
     int channel = 0;
     if (!TryGetReportStr(message, text, channel)) return Log::Error("下发战报错误:{0}", message.report_id());
-    ContestViews::PushReport(channel, text);
+    LiveMsgManager::Instance().PushMsg({channel, text});
 }
 
 bool AllianceBattleModel::TryGetReportStr(const Velmark::NTF_FSHOW_REPORT& report, std::string& text, int& channel) {
@@ -129,5 +130,6 @@ void AllianceBattleModel::NTF_KnockOutResult(const Velmark::NTF_FSHOW_KNOCKOUT_R
     KOWinnerAlliance = message.winner_faction();
     KnockOutC1 = Kept(message.faction_1_pc(), message.has_faction_1_pc());
     KnockOutC2 = Kept(message.faction_2_pc(), message.has_faction_2_pc());
-    if (KnockOutC1 && KnockOutC2) ContestViews::ShowKnockoutResult(*KnockOutC1, *KnockOutC2, KOWinnerAlliance);
+    if (!KnockOutC1 || !KnockOutC2) return;
+    if (auto* result = MatchResultUI::OpenUI()) result->SetKnockOutUI(*KnockOutC1, *KnockOutC2, KOWinnerAlliance);
 }

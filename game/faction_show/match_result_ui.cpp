@@ -4,6 +4,7 @@
 
 #include "engine/base/format.h"
 #include "game/account/player_role_info.h"
+#include "game/faction_show/band_member_slot.h"
 #include "proto/common_types.pb.h"
 #include "res/sprites/sprite_tool.h"
 #include "ui/framework/ui_ext.h"
@@ -15,9 +16,8 @@ ENG_CLASS(MatchResultUI, BaseEventPop)
 namespace CUI::View {
 
 void MatchResultItem::ShowMember(const Velmark::BandMemberInfo& member) {
-    constexpr int kLeader = 1;  // position
     SpriteTool::SetPlayerHeadIcon(member.head_id(), m_PlayerIcon.Get());
-    m_Leader->SetActive(member.position() == kLeader);
+    m_Leader->SetActive(member.position() == kBandLeader);
     m_PlayerName->SetText(member.name());
     m_PlatformLabel->SetText(member.faction() == 1 ? "dud" : "蜜果");
     SpriteTool::SetMiniAllianceIcon(member.faction(), m_Badge.Get());
