@@ -49,12 +49,7 @@ void PlayerHeadIconItem::BindData(const HeadIcon& icon) {
     SpriteTool::SetSpriteByCfg(icon->Icon, m_HeadIcon.Get());
     m_Use->node->SetActive(m_CurID == PlayerRoleInfo::PlayerHeadIcon);
     m_Mask->SetActive(IsLocked(icon));
-    UI_RedTip* dot = RedTip();
-    if (!dot) return;
-    dot->Reset();
-    dot->tipType = TipType::PlayerHeadIconItem;
-    dot->key = m_CurID;
-    dot->Init();
+    if (UI_RedTip* dot = RedTip()) dot->Show(TipType::PlayerHeadIconItem, m_CurID);
 }
 
 void PlayerHeadIconModifyPop::AddListeners() {

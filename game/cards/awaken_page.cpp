@@ -8,6 +8,7 @@
 #include "game/cards/role_redtip_model.h"
 #include "game/cards/roles_model.h"
 #include "ui/overlays/msg_center.h"
+#include "ui/reddot/ui_red_tip.h"
 
 ENG_CLASS(AwakenPage, SubBaseForms)
 
@@ -42,7 +43,7 @@ void AwakenPage::RefreshUI(const RoleBase& role) {
 }
 
 void AwakenPage::RefreshRedtip(int roleIndex) {
-    FollowTip(m_AwakenBtn->RedTip(), TipType::RoleAwakenTab, roleIndex);
+    if (UI_RedTip* dot = m_AwakenBtn->RedTip()) dot->Show(TipType::RoleAwakenTab, roleIndex);
 }
 
 void AwakenPage::OnClickAwakenBtn() {

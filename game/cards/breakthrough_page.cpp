@@ -9,6 +9,7 @@
 #include "game/cards/role_redtip_model.h"
 #include "game/cards/roles_model.h"
 #include "ui/overlays/msg_center.h"
+#include "ui/reddot/ui_red_tip.h"
 
 ENG_CLASS(BreakthroughPage, SubBaseForms)
 
@@ -40,7 +41,7 @@ void BreakthroughPage::RefreshUI(const RoleBase& role) {
 }
 
 void BreakthroughPage::RefreshRedtip(int roleIndex) {
-    FollowTip(m_BreakthBtn->RedTip(), TipType::RoleBreakthTab, roleIndex);
+    if (UI_RedTip* dot = m_BreakthBtn->RedTip()) dot->Show(TipType::RoleBreakthTab, roleIndex);
 }
 
 void BreakthroughPage::OnClickBreakBtn() {

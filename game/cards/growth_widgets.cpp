@@ -4,14 +4,6 @@
 
 namespace CUI::View {
 
-void FollowTip(UI_RedTip* dot, TipType type, int index) {
-    if (!dot) return;
-    dot->Reset();
-    dot->tipType = type;
-    dot->key = index;
-    dot->Init();
-}
-
 void ShowMaterial(StuffItemUI& cell, int itemId, int needed) {
     const bool isNeeded = itemId != 0 && needed != 0;
     cell.Show(isNeeded);

@@ -8,6 +8,7 @@
 #include "game/cards/roles_model.h"
 #include "res/sprites/sprite_tool.h"
 #include "ui/overlays/msg_center.h"
+#include "ui/reddot/ui_red_tip.h"
 
 ENG_CLASS(RoleSelectItem, CustomToggle)
 
@@ -20,7 +21,7 @@ void RoleSelectItem::Init(CustomToggleGroup* group, int index) {
     m_Positions = group;
     m_Index = index;
     SetToggleId(index);
-    FollowTip(RedTip(), TipType::RoleSelectSlot, index);
+    if (UI_RedTip* dot = RedTip()) dot->Show(TipType::RoleSelectSlot, index);
 }
 
 void RoleSelectItem::Refresh(int playerLevel, const RoleBase* role) {

@@ -11,6 +11,7 @@
 #include "ui/framework/link_navigation.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
+#include "ui/reddot/ui_red_tip.h"
 
 ENG_CLASS(RolesUI, BaseFullScreen)
 
@@ -152,8 +153,9 @@ void RolesUI::RefreshBottomTip() {
 
 static void FollowTabTips(const Node& tabs, std::initializer_list<TipType> types, int index) {
     int place = 0;
-    for (const TipType type : types)
-        FollowTip(RedTipOf(tabs.Child(place++)), type, index);
+    for (const TipType type : types) {
+        if (UI_RedTip* dot = RedTipOf(tabs.Child(place++))) dot->Show(type, index);
+    }
 }
 
 void RolesUI::RefreshMainTabRedtip(int index) {

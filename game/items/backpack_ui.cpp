@@ -23,9 +23,7 @@ void BagItemUI::UpdateContent(const BagItemPtr& item) {
     dot->Reset();
     m_Item->Bind(item, item->IsTips, item->TipsType);
     if (item->Type == ThingType::Debris || item->Type == ThingType::Item) {
-        dot->tipType = item->Type == ThingType::Debris ? TipType::FragmentItem : TipType::PropItem;
-        dot->key = item->ID;
-        dot->Init();
+        dot->Show(item->Type == ThingType::Debris ? TipType::FragmentItem : TipType::PropItem, item->ID);
     }
     ShowSelect(context->SelectedIndex == index);
 }

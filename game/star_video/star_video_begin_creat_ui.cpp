@@ -74,9 +74,9 @@ void StarVideoBeginCreatUI::SetData(AVWorkPtr info) {
     DataAccess::starVideoModel->SetCurrentAVWorkInfo(info);
     m_Work = std::move(info);
     m_Row = row;
-    BindWorkTip(*m_AdvertisingTip, TipType::StarVideoBeginCreatUI_Advertising, row->Id);
-    BindWorkTip(*m_UpgradeTip, TipType::StarVideoBeginCreatUI_Upgrade, row->Id);
-    BindWorkTip(*m_ActivateTip, TipType::StarVideoBeginCreatUI_Activated, row->Id);
+    m_AdvertisingTip->Show(TipType::StarVideoBeginCreatUI_Advertising, row->Id);
+    m_UpgradeTip->Show(TipType::StarVideoBeginCreatUI_Upgrade, row->Id);
+    m_ActivateTip->Show(TipType::StarVideoBeginCreatUI_Activated, row->Id);
     RefreshUI();
 }
 

@@ -4,6 +4,7 @@
 #include "game/star_video/work_widgets.h"
 #include "ui/controls/custom_button.h"
 #include "ui/framework/base_full_screen.h"
+#include "ui/reddot/ui_red_tip.h"
 #include "ui/widgets/money_consume.h"
 
 namespace CUI::View {

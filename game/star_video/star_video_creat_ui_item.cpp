@@ -22,7 +22,7 @@ void StarVideoCreatUIItemRedTip::SetActiveTip(bool value) {
 void StarVideoCreatUIItem::InitData(const AVWorkPtr& info) {
     if (!info) return Log::Error("未获得正常的AVWorkInfo");
     m_Own = info;
-    if (m_RedTip) BindWorkTip(*m_RedTip, TipType::StarVideoCreatUIItem, info->cid());
+    if (m_RedTip) m_RedTip->Show(TipType::StarVideoCreatUIItem, info->cid());
     RefreshUI(info->cid(), info->av_name(), info->star_level());
     if (m_TotalButton) m_TotalButton->onClickCustom = Bind<&StarVideoCreatUIItem::ShowItemUI>(this);
     if (m_LockPanel) m_LockPanel->SetActive(info->status() == AVWorksStatus::Created);

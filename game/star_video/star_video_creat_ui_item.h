@@ -3,6 +3,7 @@
 
 #include "game/star_video/work_widgets.h"
 #include "ui/controls/custom_button.h"
+#include "ui/reddot/ui_red_tip.h"
 
 namespace CUI::View {
 

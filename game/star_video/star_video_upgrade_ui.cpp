@@ -76,7 +76,7 @@ void StarVideoUpgradeUI::SetData(AVWorkPtr work) {
     if (!starRow || !costRow) Log::Error("升星配置不存在");
     m_Total = starRow ? std::max(starRow->TotalDiscussion, 0) : 0;
     m_Costs = costRow ? StarVideoRules::CostsOf(*costRow) : decltype(m_Costs){};
-    BindWorkTip(*m_UpgradeTip, TipType::StarVideoBeginCreatUI_Upgrade, row->Id);
+    m_UpgradeTip->Show(TipType::StarVideoBeginCreatUI_Upgrade, row->Id);
 }
 
 bool StarVideoUpgradeUI::IsAtLimit() const {

@@ -9,6 +9,7 @@
 #include "game/star_video/star_video_upgrade_item.h"
 #include "ui/controls/custom_progress.h"
 #include "ui/framework/base_full_screen.h"
+#include "ui/reddot/ui_red_tip.h"
 
 namespace CUI::View {
 

@@ -33,13 +33,6 @@ void ShowWorkBadge(Image& badge, std::shared_ptr<Sprite> sprite) {
     badge.SetSprite(std::move(sprite));
 }
 
-void BindWorkTip(UI_RedTip& dot, TipType type, int cid) {
-    dot.Reset();
-    dot.tipType = type;
-    dot.key = cid;
-    dot.Init();
-}
-
 const std::string* WorkTagName(int tagId) {
     const auto* row =
         ConfigService::Instance().AVWorksCommentCfgList.Find([=](const auto& each) { return each.TagID == tagId; });

@@ -12,7 +12,6 @@
 #include "game/star_video/star_video_model.h"
 #include "ui/controls/custom_toggle_group.h"
 #include "ui/lists/list_pool.h"
-#include "ui/reddot/ui_red_tip.h"
 
 namespace CUI::View {
 
@@ -20,8 +19,7 @@ inline constexpr const char* kStarVideoBackground = "112008";
 
 void ShowFirstNodes(const WidgetList<Node>& nodes, int count);     // stars and marks; hides the others
 void ShowWorkBadge(Image& badge, std::shared_ptr<Sprite> sprite);  // as wide as its picture needs
-void BindWorkTip(UI_RedTip& dot, TipType type, int cid);
-const std::string* WorkTagName(int tagId);  // none when the table lacks it
+const std::string* WorkTagName(int tagId);                         // none when the table lacks it
 ItemInfoPtr OwnedOrEmptyItem(int itemId, ThingType type);
 
 // Points the record at the model's present one. Answers false when the model no longer has the work.

@@ -70,10 +70,7 @@ TEST(RedTips, DotsShowWhatHolds) {
     EXPECT_TRUE(item->node->ActiveSelf());
     EXPECT_FALSE(unbound->node->ActiveSelf());
 
-    item->Reset();  // its item in the list shows another thing now
-    item->tipType = TipType::PropItem;
-    item->key = 4;
-    item->Init();
+    item->Show(TipType::PropItem, 4);  // its item in the list shows another thing now
     EXPECT_FALSE(item->node->ActiveSelf());
     Notice(TipType::PropItem, true, 4);
     Notice(TipType::PropItem, false, 3);

@@ -26,6 +26,13 @@ void UI_RedTip::OnStart() {
     if (AutoInit) Init();
 }
 
+void UI_RedTip::Show(TipType type, int32_t id) {
+    Reset();
+    tipType = type;
+    key = id;
+    Init();
+}
+
 void UI_RedTip::Init() {
     RedTipManager::Instance().AddTipUI(this);
 }

@@ -1,5 +1,5 @@
 // The red dot on its node, mostly "Redpoint" of a button or a tab. Templates say what it tells of: `tipType=GuildBtn`.
-// Items of a list are bound anew with Reset, tipType and key, and Init.
+// Items of a list say it with Show each time they are bound.
 #pragma once
 
 #include "engine/scene/component.h"
@@ -12,6 +12,7 @@ public:
     bool AutoInit = true;  // begins by itself; its node has to be active for that
     bool IsActive = false;
 
+    void Show(TipType type, int32_t id = 0);  // tells of that from now on
     void Init();
     void Reset();
     void FlushState();

@@ -26,10 +26,7 @@ void SevenAchieveDayTabItem::SetData(const Velmark::SevenAchievementDayInfo& inf
     isLock = info.status() == ActivityModel::kDayLocked;
     m_Lock->SetActive(isLock);
     Label->SetText(Format("第{0}天", ToolKit::GetChineseDigit(day)));
-    m_RedTip->Reset();
-    m_RedTip->tipType = TipType::SevenAchieveDayItem;
-    m_RedTip->key = day;
-    m_RedTip->Init();
+    m_RedTip->Show(TipType::SevenAchieveDayItem, day);
 }
 
 void SevenAchievePopItem::AddListeners() {

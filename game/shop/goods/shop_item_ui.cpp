@@ -18,10 +18,7 @@ void ShopTabItem::SetData(const Velmark::Core::Model::ShopCfg& shop) {
 }
 
 void ShopTabItem::SetRedTip(TipType tipType) {
-    m_RedTip->Reset();
-    m_RedTip->tipType = tipType;
-    m_RedTip->Init();
-    m_RedTip->FlushState();
+    m_RedTip->Show(tipType);
 }
 
 void ShopItemUI::OnCreate() {

@@ -13,7 +13,6 @@
 #include "proto/common_types.pb.h"
 #include "res/sprites/sprite_tool.h"
 #include "ui/framework/ui_manager.h"
-#include "ui/reddot/ui_red_tip.h"
 
 namespace CUI::View {
 
@@ -46,13 +45,6 @@ void ShowGigRewardIcon(int itemId, Image* image) {
     const auto* item = ConfigService::Instance().ItemsCfgList.GetOne(itemId);
     if (!item) return Log::Error("ItemsCfg has no row {0}", itemId);
     SpriteTool::SetSpriteByCfg(item->Icon, image);
-}
-
-void BindGigRedTip(UI_RedTip& dot, TipType type, int key) {
-    dot.Reset();
-    dot.tipType = type;
-    dot.key = key;
-    dot.Init();
 }
 
 }  // namespace CUI::View

@@ -5,10 +5,8 @@
 #include <vector>
 
 #include "proto/messages_fwd.h"
-#include "ui/reddot/tip_type.h"
 
 class RoleBase;
-class UI_RedTip;
 namespace eng {
 class Image;
 }
@@ -20,6 +18,5 @@ void OpenGigInterview(int placeId, int stageId);  // by the pop-up before the ba
 std::vector<const RoleBase*> GigWorkers(const Velmark::PlaceInfo& place);  // the best card first
 std::string GigRateText(float rate);                                       // "1.3", "2"
 void ShowGigRewardIcon(int itemId, eng::Image* image);
-void BindGigRedTip(UI_RedTip& dot, TipType type, int key);
 
 }  // namespace CUI::View

@@ -82,8 +82,8 @@ void IconInstanceTuJianDetailPop::ShowReward(size_t reward, const Velmark::Place
     m_ClaimedMarks[reward]->SetActive(isClaimed);
     m_ClaimBtns[reward]->Show(!isClaimed);
     m_ClaimBtns[reward]->SetInteractable(isEarned);
-    BindGigRedTip(*m_ClaimTips[reward], reward == 0 ? TipType::IconInstanceTimesItem1 : TipType::IconInstanceTimesItem2,
-                  m_Cfg->Id);
+    m_ClaimTips[reward]->Show(reward == 0 ? TipType::IconInstanceTimesItem1 : TipType::IconInstanceTimesItem2,
+                              m_Cfg->Id);
 }
 
 void IconInstanceTuJianDetailPop::ShowNextLevel(const Velmark::PlaceInfo& place) {

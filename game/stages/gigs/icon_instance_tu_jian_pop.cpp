@@ -24,7 +24,7 @@ void IconInstanceTuJianPopItem::BindData(const PlaceLevelCfg& row) {
     const PlacePtr place = DataAccess::iconInstanceModel->FindPlace(row.PlaceID);
     LockState = !place || place->job_level() < row.PlaceLevel;
     m_Lock->SetActive(LockState);
-    BindGigRedTip(*m_RedTip, TipType::IconInstanceRecordItem, row.Id);
+    m_RedTip->Show(TipType::IconInstanceRecordItem, row.Id);
 }
 
 void IconInstanceTuJianPop::AddListeners() {

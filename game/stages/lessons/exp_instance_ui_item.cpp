@@ -41,10 +41,7 @@ void ExpInstanceUIItem::AddListeners() {
 void ExpInstanceUIItem::BindData(const CourseInfoPtr& info) {
     if (!info) return;
     courseInfo = info;
-    m_RedTip->Reset();
-    m_RedTip->tipType = TipType::ExpInstanceItemUpgrade;
-    m_RedTip->key = info->course_id();
-    m_RedTip->Init();
+    m_RedTip->Show(TipType::ExpInstanceItemUpgrade, info->course_id());
     m_Exp->SetText(std::to_string(DataAccess::expInstanceModel->Experience()));
     m_Level->SetText(Format("{0}级", info->course_level()));
 
