@@ -10,6 +10,7 @@
 #include "game/fans/fans_manager_model.h"
 #include "ui/effects/ui_effect_manager.h"
 #include "ui/framework/ui_manager.h"
+#include "ui/framework/ui_nodes_manager.h"
 
 ENG_CLASS(FansContractForms, BasePop)
 
@@ -20,7 +21,7 @@ void FansContractForms::ShowCat(UISpineLoader& cat, const std::string& effect, N
     cat.BeginLoad("ui_banbanaixin", {&cat, [&cat, effect, place = Ref<Node>(effectPos)] {
                                          cat.SetScalePos(kScale, {});
                                          UIEffectManager::Instance().PlayEffect(effect, place.Get(), {}, 1,
-                                                                                kEffectOrder);
+                                                                                UINodesManager::kAbovePops);
                                      }});
 }
 

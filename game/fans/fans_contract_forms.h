@@ -18,8 +18,6 @@ namespace CUI::View {
 // The pages of the contract, as they are both when it is signed and when it is changed.
 class FansContractForms : public BasePop {
 public:
-    static constexpr int kEffectOrder = 3300;
-
     // For the pop-ups before and after signing: the cat with the heart, and then an effect.
     static constexpr int kCatSound = 17;
     static void ShowCat(UISpineLoader& cat, const std::string& effect, Node* effectPos);

@@ -18,6 +18,7 @@
 #include "res/sprites/sprite_tool.h"
 #include "ui/effects/ui_effect_manager.h"
 #include "ui/framework/ui_manager.h"
+#include "ui/framework/ui_nodes_manager.h"
 #include "ui/overlays/msg_center.h"
 
 ENG_CLASS(FansContractPop, FansContractForms)
@@ -57,7 +58,7 @@ void FansContractPop::OnDisplay() {
     constexpr float kOpeningSeconds = 1.3f;
     BasePop::OnDisplay();
     ToolKit::PlayUISound(kOpeningSound);
-    UIEffectManager::Instance().PlayEffect("ui_heyueshuchuxian_1", node, {}, 1, kEffectOrder);
+    UIEffectManager::Instance().PlayEffect("ui_heyueshuchuxian_1", node, {}, 1, UINodesManager::kAbovePops);
     ToolKit::DelayCall(kOpeningSeconds, Bind<&FansContractPop::ShowContents>(this));
 }
 
@@ -71,7 +72,7 @@ void FansContractPop::OnClickCloseBtn(CustomButton* button) {
 void FansContractPop::ShowContents() {
     m_Container->SetActive(true);
     SoundManager::Instance().PlayBGMSound(SoundEventIds::M_SYS_SIGN_1_1);
-    UIEffectManager::Instance().PlayEffect("ui_baidi_guangquan_8", m_ClickBtn->node, {}, 1, kEffectOrder);
+    UIEffectManager::Instance().PlayEffect("ui_baidi_guangquan_8", m_ClickBtn->node, {}, 1, UINodesManager::kAbovePops);
 }
 
 void FansContractPop::Dropdown_MonthDayValueChanged(int) {
@@ -116,7 +117,7 @@ void FansContractPop::FansSignContract() {
     UILock = true;  // closed now, it would never tell that it is signed
     ToolKit::PlayUISound(kStampSound);
     ToolKit::RemoveAllChild(m_ClickBtn->node);
-    UIEffectManager::Instance().PlayEffect("ui_zhiwen", m_ClickBtn->node, {}, kPrintScale, kEffectOrder);
+    UIEffectManager::Instance().PlayEffect("ui_zhiwen", m_ClickBtn->node, {}, kPrintScale, UINodesManager::kAbovePops);
     ToolKit::DelayCall(kPrintSeconds, Bind<&FansContractPop::PutAway>(this));
 }
 

@@ -3,13 +3,13 @@
 #include "core/tool_kit.h"
 #include "res/sprites/sprite_tool.h"
 #include "ui/effects/ui_effect_manager.h"
+#include "ui/framework/ui_nodes_manager.h"
 
 ENG_CLASS(GradeCupItem, UIBaseBehaviour)
 
 namespace CUI::View {
 
 void GradeCupItem::SetData(const Velmark::Core::Model::GradeCfg& gradeCfg, int grade) {
-    constexpr int kEffectOrder = 3100;
     const int id = gradeCfg.GradeID;
     m_Level->SetText(gradeCfg.Name);
     m_StageImg->node->SetActive(id - 1 <= grade);
@@ -23,7 +23,7 @@ void GradeCupItem::SetData(const Velmark::Core::Model::GradeCfg& gradeCfg, int g
     const eng::Vec3 place{static_cast<float>(offset->A), static_cast<float>(offset->B), static_cast<float>(offset->C)};
     // An effect that is still loading ends with this holder when the item shows another cup.
     UIEffectManager::Instance().PlayEffect(gradeCfg.CupEffect, ToolKit::AddChildIn(m_EffectPos.Get()), place, 1,
-                                           kEffectOrder);
+                                           UINodesManager::kAboveScreens);
 }
 
 void GradeCupItem::Arrive(int step) {

@@ -10,6 +10,7 @@
 #include "res/sprites/sprite_tool.h"
 #include "ui/chrome/bottom_tip_ui.h"
 #include "ui/effects/ui_effect_manager.h"
+#include "ui/framework/ui_nodes_manager.h"
 #include "ui/overlays/msg_center.h"
 #include "ui/reddot/red_tip_manager.h"
 
@@ -117,9 +118,9 @@ void EquipsPage::OnRoleDress(const GEvent& event) {
 }
 
 void EquipsPage::OnEquipStren(const GEvent& event) {
-    constexpr int kAbovePopUps = 3300;
     if (node->ActiveInTree())
-        UIEffectManager::Instance().PlayEffect(EquipSlotUI::kStrengthenEffect, m_EffectNode.Get(), {}, 1, kAbovePopUps);
+        UIEffectManager::Instance().PlayEffect(EquipSlotUI::kStrengthenEffect, m_EffectNode.Get(), {}, 1,
+                                               UINodesManager::kAbovePops);
     OnRoleDress(event);
 }
 

@@ -19,6 +19,7 @@
 #include "ui/effects/ui_effect_manager.h"
 #include "ui/framework/link_navigation.h"
 #include "ui/framework/ui_manager.h"
+#include "ui/framework/ui_nodes_manager.h"
 #include "ui/overlays/msg_center.h"
 
 ENG_CLASS(HookMission, BaseEventListener)
@@ -83,10 +84,10 @@ void HookMission::ShowStatus(int status) {
 }
 
 void HookMission::ShowHint() {
-    constexpr int kArrowPlace = 2, kArrowOrder = 3100;
+    constexpr int kArrowPlace = 2;
     if (PlayerRoleInfo::Level >= NewGuideLinesModel::Weak_Guide_Min_Level) return;
     DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg("点击完成按钮获取任务奖励", m_BtnTaskOver.Get(), kArrowPlace,
-                                                         kArrowOrder);
+                                                         UINodesManager::kAboveScreens);
 }
 
 // Most tasks are done elsewhere, where the arrow may have shown the way back since.

@@ -20,14 +20,13 @@
 #include "ui/effects/ui_effect_manager.h"
 #include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
+#include "ui/framework/ui_nodes_manager.h"
 #include "ui/framework/ui_pop_event_manager.h"
 
 ENG_CLASS(MainHookIdle, BaseEventListener)
 
 namespace CUI::View {
 namespace {
-
-constexpr int kEffectOrder = 3100;  // above the main screen, below pop-ups
 
 bool IsOpen() {
     return DataAccess::systemOpenModel->IsSystemOpen(System::IdlePlay, false);
@@ -156,7 +155,7 @@ void MainHookIdle::ShowLevel(int level) {
         }
     };
     UIEffectManager::Instance().PlayEffect(Format("zhujiemian_guaji_{0}", level), m_ExpEffextContainer.Get(), {}, 1,
-                                           kEffectOrder, Callback<Node*>(this, replaceOthers));
+                                           UINodesManager::kAboveScreens, Callback<Node*>(this, replaceOthers));
 }
 
 // Each piece of the effect flies by itself.
@@ -168,7 +167,7 @@ void MainHookIdle::FlyTo(const Node* target, const char* effect) {
             MoveInWorld(piece, place, kFlight).SetEase(Ease::CubicIn);
         ToolKit::DelayCall(kEnd, [pieces = Ref<Node>(pieces)] { Destroy(pieces); });
     };
-    UIEffectManager::Instance().PlayEffect(effect, m_HookRewardBtn->node, {}, 1, kEffectOrder,
+    UIEffectManager::Instance().PlayEffect(effect, m_HookRewardBtn->node, {}, 1, UINodesManager::kAboveScreens,
                                            Callback<Node*>(this, fly));
 }
 

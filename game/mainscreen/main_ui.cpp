@@ -27,6 +27,7 @@
 #include "ui/framework/link_navigation.h"
 #include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
+#include "ui/framework/ui_nodes_manager.h"
 #include "ui/framework/ui_tool.h"
 #include "ui/overlays/msg_center.h"
 
@@ -218,8 +219,9 @@ void MainUI::ShowVisitCache() {
 }
 
 void MainUI::WeakGuideTaskToPhone() {
-    constexpr int kArrowPlace = 3, kOrder = 3300;
-    DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg("点击手机查看短信消息", m_BtnPhone.Get(), kArrowPlace, kOrder);
+    constexpr int kArrowPlace = 3;
+    DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg("点击手机查看短信消息", m_BtnPhone.Get(), kArrowPlace,
+                                                         UINodesManager::kAbovePops);
 }
 
 // The cat has its hours. Whoever is too young for it doesn't get it by the clock, so the level has its say first.

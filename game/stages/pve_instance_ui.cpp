@@ -146,10 +146,11 @@ void PVEInstanceUI::OpenBar() {
 }
 
 void PVEInstanceUI::PointAtBar() {
-    constexpr int kAbove = 1, kOrder = 3300;
+    constexpr int kAbove = 1;
     if (!DataAccess::playBarModel->IsDuring() || !DataAccess::systemOpenModel->IsSystemOpen(System::Bar, false)) return;
     if (LocalDataSave::Instance().GetIntData(kBarVisited) != 0) return;
-    DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg("来来,斑爷带你去搞点副业", m_BarBtns[0], kAbove, kOrder);
+    DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg("来来,斑爷带你去搞点副业", m_BarBtns[0], kAbove,
+                                                         UINodesManager::kAbovePops);
 }
 
 }  // namespace CUI::View

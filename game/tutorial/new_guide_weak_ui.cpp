@@ -25,7 +25,6 @@ ENG_CLASS(NewGuideWeakUI, eng::Component)
 
 namespace CUI::View {
 
-constexpr int kStepOrder = 3300;
 constexpr float kNextHint = 0.3f;  // seconds
 
 static Ref<NewGuideWeakUI> s_WeakUI;
@@ -64,7 +63,7 @@ void NewGuideWeakUI::FindPanelAndMask() {
     if (!holder) return;
     Node* widget = ToolKit::FindChildDeep(holder, XCfg->BtnName);
     if (!widget) return Log::Error("UI界面上找不到 {0}", XCfg->BtnName);
-    Attach(widget, XCfg->ArrowPos, kStepOrder);
+    Attach(widget, XCfg->ArrowPos, UINodesManager::kAbovePops);
     if (!m_StepTarget.Hook(widget, Bind<&NewGuideWeakUI::DoNext>(this), GuideTarget::Order::Last))
         Log::Error("Btn既不是CustomButton也不是CustomToggle，怎么配置的，你想逆天吗？");
 }

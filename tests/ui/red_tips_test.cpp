@@ -86,7 +86,7 @@ TEST(RedTips, AnEffectComesOnlyWhileItsTipIsOn) {
                                {"res/UI/a.ui", "object Entry\n  node Glow + UI_EffectRedTip tipType=GuildBtn"}};
     TestClient client(1280, 720, files.Folder());
     eng::Node* glow = eng::Assets::Load<eng::Template>("UI/Entry")->Make(UINodesManager::NormalUIRoot())->Child(0);
-    glow->Get<UI_EffectRedTip>()->BindEffect("ui_glow");
+    glow->Get<UI_EffectRedTip>()->BindEffect("ui_glow", {}, 1, UINodesManager::kAbovePops);
     client.Frame();
     Notice(TipType::GuildJoin, true);
     client.Frame();

@@ -8,6 +8,7 @@
 #include "game/tutorial/new_guide_lines_model.h"
 #include "game/tutorial/new_guide_weak_ui.h"
 #include "ui/framework/ui_manager.h"
+#include "ui/framework/ui_nodes_manager.h"
 
 ENG_CLASS(HeaderUI, SharedPart)
 
@@ -95,9 +96,9 @@ void HeaderUI::OnClickBackBtn() {
 }
 
 void HeaderUI::WeakGuideCommonHeaderUI(const GEvent& event) {
-    constexpr int kArrowBelow = 4, kOrder = 3300;
+    constexpr int kArrowBelow = 4;
     DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg(event.data.Get<std::string>(), m_BackBtn.Get(), kArrowBelow,
-                                                         kOrder);
+                                                         UINodesManager::kAbovePops);
 }
 
 }  // namespace CUI::View

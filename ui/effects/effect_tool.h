@@ -1,6 +1,6 @@
 // Shows an effect on a node that holds nothing else, or removes it.
 //
-//     Start(EffectTool::ShowEffect(true, node, "ui_quanquan_3", {}, 1, 3300));
+//     Start(EffectTool::ShowEffect(true, node, "ui_quanquan_3", {}, 1, UINodesManager::kAbovePops));
 #pragma once
 
 #include "engine/loop/routine.h"

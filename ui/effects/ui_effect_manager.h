@@ -1,7 +1,7 @@
 // Effects on the interface. Each is a template below data/Android/effect/prefab/ui/uieffect/; docs/pictures.md tells
 // how to write one.
 //
-//     UIEffectManager::Instance().PlayEffect("ui_kaisuo_3", m_Lock->node, {}, 1, 3300);
+//     UIEffectManager::Instance().PlayEffect("ui_kaisuo_3", m_Lock->node, {}, 1, UINodesManager::kAbovePops);
 #pragma once
 
 #include <string>

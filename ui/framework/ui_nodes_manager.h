@@ -43,6 +43,10 @@ public:
     static constexpr int TOP3_SORTING_ORDER = 20000;
     static constexpr int TOP4_SORTING_ORDER = 24000;
 
+    // Effects and hints on full screens, which pop-ups cover, and those that lie above pop-ups, too.
+    static constexpr int kAboveScreens = 3100;
+    static constexpr int kAbovePops = 3300;
+
     static constexpr int kLayer = 5;  // the only one that the camera of the interface draws
 
     // Once, before anything is shown. Replaces an earlier root with all that stands on it.

@@ -6,7 +6,7 @@
 
 class UI_EffectRedTip final : public UI_RedTip {
 public:
-    void BindEffect(const std::string& effectName, eng::Vec3 pos = {}, float scale = 1, int sortNum = 3300);
+    void BindEffect(const std::string& effectName, eng::Vec3 pos, float scale, int sortNum);
     void SetActiveTip(bool value) override;
     void Release();  // ends the effect
 

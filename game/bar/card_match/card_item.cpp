@@ -5,6 +5,7 @@
 #include "core/log.h"
 #include "res/sprites/sprite_tool.h"
 #include "ui/effects/ui_effect_manager.h"
+#include "ui/framework/ui_nodes_manager.h"
 
 ENG_CLASS(CardItem, eng::Component)
 
@@ -48,8 +49,7 @@ void CardItem::Turn(bool faceUp) {
 }
 
 void CardItem::ShowEffect() {
-    constexpr int kAboveTheBoard = 3300;
-    UIEffectManager::Instance().PlayEffect("ui_fanpai_01", node, {}, 1, kAboveTheBoard);
+    UIEffectManager::Instance().PlayEffect("ui_fanpai_01", node, {}, 1, UINodesManager::kAbovePops);
 }
 
 }  // namespace CUI::View

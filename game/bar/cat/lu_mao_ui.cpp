@@ -17,6 +17,7 @@
 #include "ui/effects/ui_effect_manager.h"
 #include "ui/framework/ui_ext.h"
 #include "ui/framework/ui_manager.h"
+#include "ui/framework/ui_nodes_manager.h"
 #include "ui/overlays/msg_center.h"
 #include "ui/widgets/rewards_ui.h"
 
@@ -178,10 +179,9 @@ void LuMaoUI::OnTouchEnd(const std::string& rolename, const std::string& hitid) 
 
 void LuMaoUI::OnClickSucceed() {
     constexpr const char* effects[] = {"lumao_makalong_01", "lumao_makalong_02"};
-    constexpr int kOrder = 3300;
     ++m_Count;
     const std::string effect = effects[Random::Shared().Range(0, static_cast<int>(std::size(effects)))];
-    UIEffectManager::Instance().PlayEffect(effect, m_EffectNode.Get(), {}, 1, kOrder);
+    UIEffectManager::Instance().PlayEffect(effect, m_EffectNode.Get(), {}, 1, UINodesManager::kAbovePops);
 }
 
 void LuMaoUI::GameOver() {

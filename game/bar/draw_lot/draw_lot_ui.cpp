@@ -15,6 +15,7 @@
 #include "res/sound/sound_manager.h"
 #include "res/sprites/sprite_tool.h"
 #include "ui/effects/ui_effect_manager.h"
+#include "ui/framework/ui_nodes_manager.h"
 #include "ui/overlays/msg_center.h"
 #include "ui/widgets/rewards_ui.h"
 
@@ -24,7 +25,7 @@ namespace CUI::View {
 
 namespace {
 
-constexpr int kLotMachineOrder = 3300, kAboveLotMachine = 3500;
+constexpr int kAboveLotMachine = 3500;
 
 // How far the player has ever come; each step has a hint the first time.
 enum LotGuide { kNeverPulled, kNeverOpened, kKnowsTheMachine };
@@ -74,7 +75,7 @@ void DrawLotUI::LoadEffect() {
     const auto loadCapsule = [=](Node*) {
         play("ui_niudanji_02_diaoluo", {48, -274, 0}, kAboveLotMachine, hideCapsule);
     };
-    play("ui_niudanji_01_qiu", {6, -11, 0}, kLotMachineOrder, [=, this](Node* machine) {
+    play("ui_niudanji_01_qiu", {6, -11, 0}, UINodesManager::kAbovePops, [=, this](Node* machine) {
         m_DrawLotAnimator = ToolKit::GetComponentInChildren<Animator>(machine);
         play("ui_niudanji_03_qipao", {139.5f, -108, 0}, kAboveLotMachine, loadCapsule);
     });

@@ -21,6 +21,7 @@
 #include "res/sound/sound_manager.h"
 #include "ui/chrome/header_ui.h"
 #include "ui/framework/ui_manager.h"
+#include "ui/framework/ui_nodes_manager.h"
 #include "ui/overlays/msg_center.h"
 
 using Velmark::Core::XProto::ConfigService;
@@ -51,7 +52,7 @@ void HideHeaderOfBar() {
 }  // namespace
 
 void PlayBarUI::PlayBarBegin() {
-    constexpr int kArrowAbove = 1, kGuideOrder = 3100;
+    constexpr int kArrowAbove = 1;
     TimerHeap::DelTimer(std::exchange(m_BeginTimer, 0));
     if (IsNotDuring()) {
         if (plot) return;
@@ -65,7 +66,7 @@ void PlayBarUI::PlayBarBegin() {
         OnRewardUIClose();
         if (LocalDataSave::Instance().HasKey(kHasFed)) return;
         return DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg("点击投喂", feedBtn.Get(), kArrowAbove,
-                                                                    kGuideOrder);
+                                                                    UINodesManager::kAboveScreens);
     }
     SetButtonState(false);
     if (SecondsUntilGuest() <= 0) {

@@ -9,6 +9,7 @@
 #include "game/tutorial/new_guide_lines_model.h"
 #include "game/tutorial/new_guide_weak_ui.h"
 #include "res/sprites/sprite_tool.h"
+#include "ui/framework/ui_nodes_manager.h"
 
 using Velmark::Core::XProto::ConfigService;
 
@@ -19,11 +20,11 @@ namespace CUI::View {
 
 // Answers whether it was the first time.
 static bool HintOnce(const char* key, const char* text, CustomButton* button) {
-    constexpr int kArrowAbove = 1, kOrder = 3300;
+    constexpr int kArrowAbove = 1;
     if (LocalDataSave::Instance().HasKey(key)) return false;
     LocalDataSave::Instance().SaveData(key, 1);
     button->Show(true);
-    DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg(text, button, kArrowAbove, kOrder);
+    DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg(text, button, kArrowAbove, UINodesManager::kAbovePops);
     return true;
 }
 

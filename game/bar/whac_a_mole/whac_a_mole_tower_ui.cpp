@@ -2,6 +2,7 @@
 
 #include "core/log.h"
 #include "ui/effects/ui_effect_manager.h"
+#include "ui/framework/ui_nodes_manager.h"
 
 ENG_CLASS(WhacAMoleTowerUI, WhacAMoleUI)
 
@@ -14,11 +15,11 @@ void WhacAMoleTowerUI::WhacAMole(const GEvent& event) {
 }
 
 void WhacAMoleTowerUI::PlayHitEffect(Vec3 place) {
-    constexpr int kMostEffects = 5, kOrder = 3300;
+    constexpr int kMostEffects = 5;
     if (m_EffectsOrdered < kMostEffects) {
         ++m_EffectsOrdered;
         return UIEffectManager::Instance().PlayEffect(
-            "ui_qingxuguanli_zadan_01", m_EffectNode.Get(), place, 1, kOrder,
+            "ui_qingxuguanli_zadan_01", m_EffectNode.Get(), place, 1, UINodesManager::kAbovePops,
             {this, [this](Node* made) { m_HitEffectQueue.emplace_back(made); }});
     }
     if (m_HitEffectQueue.empty()) return;

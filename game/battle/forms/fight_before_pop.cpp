@@ -25,14 +25,13 @@
 #include "ui/effects/ui_effect_manager.h"
 #include "ui/framework/link_navigation.h"
 #include "ui/framework/ui_manager.h"
+#include "ui/framework/ui_nodes_manager.h"
 #include "ui/overlays/msg_center.h"
 
 ENG_CLASS(FightBeforePop, BasePop)
 
 namespace CUI::View {
 namespace {
-
-constexpr int kAboveThePop = 3300;  // sorting order
 
 // Each feature tells by a flag of its own that the stage is one of its kind.
 std::array<bool*, 9> StageFlags() {
@@ -88,7 +87,7 @@ void FightBeforePop::OnDisplay() {
     BasePop::OnDisplay();
     if (PlayerRoleInfo::Level <= kLastGuidedLevel)
         DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg("点击挑战按钮", m_ChallengeBtn.Get(), kArrowPlace,
-                                                             kAboveThePop);
+                                                             UINodesManager::kAbovePops);
     if (std::exchange(DataAccess::onHookModel->IsMissionStage, false)) SetPanelInfo(0, 0);
     if (IsSpecialStage()) m_FiveFightBtn->Show(false);
     // The player may be back from the cards: she is stronger, and a lesson has stopped counting.
@@ -247,7 +246,8 @@ void FightBeforePop::BeginEffect() {
     constexpr float kSeriesSeconds = 2.5f;
     NewGuideWeakUI::HideUI();  // it would stand above the outcome
     m_EffectLayer->SetActive(true);
-    UIEffectManager::Instance().PlayEffect("zhandou_guaji", m_Effect.Get(), {}, kEffectScale, kAboveThePop);
+    UIEffectManager::Instance().PlayEffect("zhandou_guaji", m_Effect.Get(), {}, kEffectScale,
+                                           UINodesManager::kAbovePops);
     After(kSeriesSeconds, Bind<&FightBeforePop::ShowSeriesResult>(this));
 }
 

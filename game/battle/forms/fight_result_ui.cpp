@@ -53,13 +53,13 @@ void FightResultUI::OnEnable() {
 }
 
 void FightResultUI::PlayEffects() {
-    constexpr int kEffectScale = 70, kEffectOrder = 3300;
+    constexpr int kEffectScale = 70;
     m_WinResultImg->SetActive(m_IsWin);
     m_LoseResultImg->SetActive(!m_IsWin);
     SoundManager::Instance().StopBGMSound(false);
     UIEffectManager::Instance().PlayEffect({"zhanhou_yanhua", "zhanhou_jianglitanchu", "zhanhou_yingyuanbang",
                                             m_IsWin ? "zhanhou_shengli" : "zhanhou_shibai"},
-                                           m_EffectLayerTrans.Get(), {}, kEffectScale, kEffectOrder);
+                                           m_EffectLayerTrans.Get(), {}, kEffectScale, UINodesManager::kAbovePops);
     SoundManager::Instance().PlaySESound(m_IsWin ? SoundEventIds::BATTLE_FINISH : SoundEventIds::S_SYS_UPSET_1_1);
     StartDanmu();
 }

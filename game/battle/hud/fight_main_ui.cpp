@@ -13,6 +13,7 @@
 #include "res/sound/sound_event_ids.h"
 #include "res/sound/sound_manager.h"
 #include "ui/effects/ui_effect_manager.h"
+#include "ui/framework/ui_nodes_manager.h"
 #include "ui/overlays/msg_center.h"
 
 ENG_CLASS(FightMainUI, BaseEventListener)
@@ -94,7 +95,7 @@ void FightMainUI::UpdateRoleInfoPve(const GEvent& event) {
 
 void FightMainUI::OnBattleBeginEffect(const GEvent& event) {
     constexpr int kFirstWave = 0, kLastOfSeveral = 1;
-    constexpr int kEffectScale = 70, kEffectOrder = 3300;
+    constexpr int kEffectScale = 70;
     constexpr float kEffectSeconds = 2;
     ShowWave();
     if (std::exchange(m_IsInit, true)) return;
@@ -103,7 +104,7 @@ void FightMainUI::OnBattleBeginEffect(const GEvent& event) {
         SoundManager::Instance().PlaySESound(wave == kFirstWave ? SoundEventIds::S_BATTLE_1_2
                                                                 : SoundEventIds::S_BATTLE_1_3);
         UIEffectManager::Instance().PlayEffect(wave == kFirstWave ? "tiaozhankaishi" : "dakachuxian",
-                                               m_EffectLayer.Get(), {}, kEffectScale, kEffectOrder);
+                                               m_EffectLayer.Get(), {}, kEffectScale, UINodesManager::kAbovePops);
     }
     eng::After(kEffectSeconds, {this, [this] { ToolKit::RemoveAllChild(m_EffectLayer.Get()); }});
 }

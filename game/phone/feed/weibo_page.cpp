@@ -10,6 +10,7 @@
 #include "game/phone/feed/weibo_role_pop.h"
 #include "ui/effects/ui_effect_manager.h"
 #include "ui/framework/link_navigation.h"
+#include "ui/framework/ui_nodes_manager.h"
 #include "ui/overlays/msg_center.h"
 
 ENG_CLASS(WeiboPage, SubBaseForms)
@@ -131,9 +132,9 @@ void WeiboPage::OnClickMask() {
 }
 
 void WeiboPage::PlayLikeEffect() {
-    constexpr int kAbovePopUps = 3300;
     if (WeiboTopNode)
-        UIEffectManager::Instance().PlayEffect("ui_dianzan", WeiboTopNode->Find("EffectNode"), {}, 1, kAbovePopUps);
+        UIEffectManager::Instance().PlayEffect("ui_dianzan", WeiboTopNode->Find("EffectNode"), {}, 1,
+                                               UINodesManager::kAbovePops);
 }
 
 }  // namespace CUI::View

@@ -18,13 +18,14 @@
 #include "ui/effects/ui_effect_manager.h"
 #include "ui/framework/link_navigation.h"
 #include "ui/framework/ui_manager.h"
+#include "ui/framework/ui_nodes_manager.h"
 #include "ui/overlays/msg_center.h"
 
 ENG_CLASS(RecruitCardsUI, BaseFullScreen)
 
 namespace CUI::View {
 
-constexpr int kPoolArrowOrder = 3100, kFileOrder = 3300, kFlapQueue = 3500;
+constexpr int kFlapQueue = 3500;
 
 // The effect covers the arrow, so it gets a copy of the arrow's dot. The node that holds it has scale 100.
 static void AdornPoolArrow(CustomButton& arrow, const std::string& effect, const std::string& holderPath) {
@@ -37,7 +38,8 @@ static void AdornPoolArrow(CustomButton& arrow, const std::string& effect, const
         copy->SetLocalScale({0.01f, 0.01f, 0.01f});
         copy->SetActive(true);
     };
-    UIEffectManager::Instance().PlayEffect(effect, arrow.node->Find("BtnEffectNode"), {}, 1, kPoolArrowOrder, copyDot);
+    UIEffectManager::Instance().PlayEffect(effect, arrow.node->Find("BtnEffectNode"), {}, 1,
+                                           UINodesManager::kAboveScreens, copyDot);
 }
 
 void RecruitCardsUI::AddListeners() {
@@ -137,8 +139,9 @@ void RecruitCardsUI::ShowResultEffect() {
     m_EffectGo->SetActive(true);
     m_EffectOpenBtn->Show(true);
     ToolKit::RemoveAllChild(m_EffectTrans.Get());
-    UIEffectManager::Instance().PlayEffect("ui_chouka_001", m_EffectTrans.Get(), {}, 1, kFileOrder);
-    UIEffectManager::Instance().PlayEffect("ui_chouka_maozhuazhua_01", m_EffectTrans.Get(), {}, 1, kFileOrder + 1);
+    UIEffectManager::Instance().PlayEffect("ui_chouka_001", m_EffectTrans.Get(), {}, 1, UINodesManager::kAbovePops);
+    UIEffectManager::Instance().PlayEffect("ui_chouka_maozhuazhua_01", m_EffectTrans.Get(), {}, 1,
+                                           UINodesManager::kAbovePops + 1);
     SoundManager::Instance().StopSESound();
     SoundManager::Instance().PlaySESound(SoundEventIds::S_GACHA_1_6);
 }
@@ -152,7 +155,7 @@ void RecruitCardsUI::OnEffectOpenBtn() {
     sounds.PlaySESound(SoundEventIds::S_GOCHA_FLIECLICK_1);
     sounds.PlaySESound(SoundEventIds::S_GACHA_1_2);
     sounds.PlayBGMSound(SoundEventIds::M_CARD_1_3);
-    UIEffectManager::Instance().PlayEffect("ui_chouka_002", m_EffectTrans.Get(), {}, 1, kFileOrder);
+    UIEffectManager::Instance().PlayEffect("ui_chouka_002", m_EffectTrans.Get(), {}, 1, UINodesManager::kAbovePops);
     ToolKit::DelayCall(kFlapSeconds, Bind<&RecruitCardsUI::RaiseFlap>(this));
     ToolKit::DelayCall(kOpeningSeconds, Bind<&RecruitCardsUI::OpenResult>(this));
 }

@@ -13,6 +13,7 @@
 #include "ui/controls/ui_gray.h"
 #include "ui/effects/ui_effect_manager.h"
 #include "ui/framework/ui_manager.h"
+#include "ui/framework/ui_nodes_manager.h"
 #include "ui/overlays/msg_center.h"
 
 ENG_CLASS(IconInstanceUIItem, eng::Component)
@@ -22,9 +23,8 @@ namespace CUI::View {
 constexpr const char* kGigDoneEffect = "ui_shougongle_01";
 
 static void PlayOnMap(const char* effect, Node* parent) {
-    constexpr int kAboveTheMap = 3100;  // sorting order
     ToolKit::RemoveAllChild(parent);
-    UIEffectManager::Instance().PlayEffect(effect, parent, {}, 1, kAboveTheMap);
+    UIEffectManager::Instance().PlayEffect(effect, parent, {}, 1, UINodesManager::kAboveScreens);
 }
 
 void IconInstanceUIItem::OnCreate() {

@@ -8,6 +8,7 @@
 #include "game/tutorial/new_guide_lines_model.h"
 #include "proto/common_types.pb.h"
 #include "res/sprites/sprite_tool.h"
+#include "ui/framework/ui_nodes_manager.h"
 #include "ui/overlays/msg_center.h"
 
 using Velmark::Core::XProto::ConfigService;
@@ -55,9 +56,10 @@ void PlayClimbItem::ShowStairs(const Velmark::TowerMapInfo& mapInfo) {
     if (isTop) return MsgCenter::ShowToast("恭喜完成所有挑战，后续层数施工建设中……");
 
     constexpr const char* kHint = "点击进入下一层";
-    constexpr int kAtTheRight = 4, kOrder = 3100;
+    constexpr int kAtTheRight = 4;
     Log::Info(kHint);
-    DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg(kHint, m_NextFloorBtn.Get(), kAtTheRight, kOrder);
+    DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg(kHint, m_NextFloorBtn.Get(), kAtTheRight,
+                                                         UINodesManager::kAboveScreens);
 }
 
 void PlayClimbItem::OnChallengeBtn() {

@@ -18,6 +18,7 @@
 #include "ui/chrome/header_ui.h"
 #include "ui/effects/ui_effect_manager.h"
 #include "ui/framework/ui_manager.h"
+#include "ui/framework/ui_nodes_manager.h"
 #include "ui/overlays/msg_center.h"
 
 using Velmark::Core::XProto::ConfigService;
@@ -60,12 +61,11 @@ void PlayClimbUI::InitUI() {
 
 void PlayClimbUI::OnDisplay() {
     constexpr float kLongestWait = 5, kRingScale = 100;
-    constexpr int kRingOrder = 3100;
     BaseFullScreen::OnDisplay();
     DataAccess::playClimbModel->CS_TOWER_INFO();
     MsgCenter::ShowLoadingTips(kLongestWait);
-    UIEffectManager::Instance().PlayEffect("ui_baidi_guangquan_9", m_PlayBtn->node, {}, kRingScale, kRingOrder,
-                                           Bind<&PlayClimbUI::OnRingLoaded>(this));
+    UIEffectManager::Instance().PlayEffect("ui_baidi_guangquan_9", m_PlayBtn->node, {}, kRingScale,
+                                           UINodesManager::kAboveScreens, Bind<&PlayClimbUI::OnRingLoaded>(this));
     SoundManager::Instance().PlayBGMSound(SoundEventIds::M_TOWER_1_1);
 }
 

@@ -15,14 +15,13 @@
 #include "res/sound/sound_manager.h"
 #include "ui/effects/ui_effect_manager.h"
 #include "ui/framework/ui_manager.h"
+#include "ui/framework/ui_nodes_manager.h"
 #include "ui/overlays/msg_center.h"
 #include "ui/widgets/rewards_ui.h"
 
 using Velmark::Core::XProto::ConfigService;
 
 namespace CUI::View {
-
-constexpr int kAboveBoard = 3300;
 
 static int CurrentGrid() {
     return DataAccess::playClimbModel->Info().map_info().cur_grid();
@@ -57,7 +56,7 @@ void PlayClimbUI::OnPlayClimbThrowUpdate(const GEvent& event) {
     ShowMask(true);
 
     UIEffectManager::Instance().PlayEffect(Format("ui_yaoshaizi_0{0}", event.GetData<int>(0)), m_EffectPage.Get(),
-                                           m_EffectPage->Position(), 1, kAboveBoard);
+                                           m_EffectPage->Position(), 1, UINodesManager::kAbovePops);
     ToolKit::DelayCall(kClatter,
                        InPlayback([] { SoundManager::Instance().PlaySESound(SoundEventIds::PLAY_S_ROLL_1_1); }));
     ToolKit::DelayCall(kRollSeconds, InPlayback([this] { BeginWalk(); }));
@@ -120,7 +119,8 @@ void PlayClimbUI::JumpShow(int oldGrid, int newGrid) {
         ToolKit::DelayCall(seconds, InPlayback(std::move(step)));
     };
     const auto sparkle = [](Node* place) {
-        UIEffectManager::Instance().PlayEffect("ui_qingxuguanli_chuansong_01", place, {25, 80, 0}, 1, kAboveBoard);
+        UIEffectManager::Instance().PlayEffect("ui_qingxuguanli_chuansong_01", place, {25, 80, 0}, 1,
+                                               UINodesManager::kAbovePops);
     };
     at(0.1f, [=] { sparkle(from); });
     at(0.5f, [this] { m_ClimbWalk->node->SetActive(false); });
