@@ -50,24 +50,16 @@ void MainUI::ShowCity() {
     PVEInstanceUI::OpenUIFromMain();
 }
 
-// Everything stands where it was before the player comes home.
+// Everything stands where it was before the player comes home. A clip that was cut off would go on holding its last
+// picture.
 void MainUI::ComeBack() {
     m_CurBG->SetActive(true);
     m_BtnHideUI->Show(true);
     m_MainHookIdle->SetActive(m_WasIdleShown);
-    // The figures were switched off before their clip had ended, which would go on holding them at its last frame.
-    m_Live2dTouch->node->Get<Animator>()->SetEnabled(false);
-    m_Live2dTouch->node->Get<Group>()->alpha = 1;
-    struct Corner {
-        const char* name;
-        Vec2 place;
-    };
-    constexpr Corner kCorners[] = {
-        {"TopLeft", {0, 0}}, {"TopRight", {-258, -169}}, {"DownLeft", {130.5f, 62.2f}}, {"DownRight", {-639, 50}}};
-    for (const Corner& corner : kCorners) {
-        Node* found = m_ClickHideLayer->node->Find(corner.name);
-        found->Get<Group>()->alpha = 1;
-        found->SetAnchoredPosition(corner.place);
+    for (const Node* moved : {m_Live2dTouch->node, m_ClickHideLayer->node}) {
+        auto* animator = moved->Get<Animator>();
+        animator->PlayFrom(animator->State(), 0);
+        animator->SetEnabled(false);
     }
     m_Mask->SetActive(false);
 }

@@ -182,6 +182,10 @@ TEST_F(MainScreen, ShowsTheLastTwoChatMessages) {
 TEST(MainScreenWay, LeadsOutIntoTheCityAndBack) {
     TestClient client;
     PlayerRoleInfo::Level = kAllIsOpen;
+    client.Open("MainUI");
+    eng::Node* corner = eng::Node::FindAnywhere("DownRight");
+    corner->SetAnchoredPosition({-600, 60});  // as another template would have it
+    const eng::Vec3 place = eng::Node::FindAnywhere("BtnCity")->Position();
     for (const double frame : {1.0 / 30, 2.0}) {  // the longest leaves out the whole way
         client.Open("MainUI");
         client.TestApp::Tap("BtnCity");
@@ -194,7 +198,7 @@ TEST(MainScreenWay, LeadsOutIntoTheCityAndBack) {
         EXPECT_FALSE(eng::Node::FindAnywhere("TempDayBG"));
         client.Open("MainUI");
         EXPECT_FALSE(client.Shows("mask"));
-        EXPECT_EQ(eng::Node::FindAnywhere("DownRight")->AnchoredPosition(), eng::Vec2(-639, 50));
+        EXPECT_EQ(eng::Node::FindAnywhere("BtnCity")->Position(), place);
     }
     PlayerRoleInfo::Clear();
 }
