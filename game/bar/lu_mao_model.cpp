@@ -1,17 +1,39 @@
 #include "game/bar/lu_mao_model.h"
 
+#include "config/opening_hours.h"
+#include "core/data_access.h"
+#include "core/event_constants.h"
 #include "core/event_manager.h"
+#include "game/account/player_info_model.h"
 #include "proto/game_message.pb.h"
 #include "ui/reddot/red_tip_manager.h"
+
+static bool IsAwake() {
+    return OpeningHours::At(OpeningHours::kCat, DataAccess::playerInfoModel->GetNowTime().Hour()).has_value();
+}
 
 void LuMaoModel::InitAddTocHandler() {
     AddTocHandler<&LuMaoModel::SC_LuMaoRes>();
     AddTocHandler<&LuMaoModel::SC_LuMaoIsDoneRes>();
+    EventManager::AddListener(EventConstants::Event_ServerTimeTick, [this](const GEvent&) { UpdateLumaoState(); });
+    EventManager::AddListener(EventConstants::Reconnect_Login_Success,
+                              [this](const GEvent&) { SendLuMaoIsReadyReq(); });
+}
+
+// The main screen follows, and asks the server.
+void LuMaoModel::InitData() {
+    SetIsDuring(IsAwake());
 }
 
 void LuMaoModel::Clear() {
     m_IsReady = false;
     SetIsDuring(false);
+}
+
+void LuMaoModel::UpdateLumaoState() {
+    if (IsAwake() == m_IsDuring) return;
+    SendLuMaoIsReadyReq();
+    SetIsDuring(!m_IsDuring);
 }
 
 void LuMaoModel::SetIsDuring(bool isDuring) {

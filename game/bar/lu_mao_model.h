@@ -12,18 +12,21 @@ public:
     bool IsReady() const { return m_IsReady; }    // the server allows to pet it
     bool IsDuring() const { return m_IsDuring; }  // it is awake at this hour
     bool IsOpen() const { return m_IsReady && m_IsDuring; }
-    void SetIsDuring(bool isDuring);
 
     void SendLuMaoIsReadyReq();
     void SendLuMaoReq(int count);  // a game is over, after so many touches
     void SendMainLumaoReq();       // the player touched it on the main screen
 
     void InitAddTocHandler() override;
+    void InitData() override;
     void Clear() override;
 
 private:
     void SC_LuMaoRes(const Velmark::SC_TOUCH_CAT& message);
     void SC_LuMaoIsDoneRes(const Velmark::SC_CAN_TOUCH_CAT& message);
+
+    void UpdateLumaoState();
+    void SetIsDuring(bool isDuring);
 
     bool m_IsReady = false;
     bool m_IsDuring = false;

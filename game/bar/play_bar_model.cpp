@@ -3,12 +3,13 @@
 #include <algorithm>
 
 #include "config/config_service.h"
+#include "config/opening_hours.h"
 #include "config/systems.h"
 #include "core/data_access.h"
-#include "core/date_time.h"
 #include "core/event_constants.h"
 #include "core/event_manager.h"
 #include "core/log.h"
+#include "game/account/player_info_model.h"
 #include "game/account/player_role_info.h"
 #include "game/account/system_open_manager.h"
 #include "game/items/item_prop_manager.h"
@@ -19,24 +20,8 @@
 
 using Velmark::Core::XProto::ConfigService;
 
-static PlayBarModel::Hours BarHoursOf(int startRow, int lengthRow) {
-    const auto value = [](int id) {
-        const auto* row = ConfigService::Instance().PlayBarConfCfgList.GetOne(id);
-        return row ? row->Value : 0;
-    };
-    return {value(startRow), value(startRow) + value(lengthRow)};
-}
-
 static int32_t EntryForPlayersSex(const Velmark::Core::Model::IntList& pair) {
     return pair.size() < 2 ? 0 : pair[PlayerRoleInfo::Sex == 1 ? 0 : 1];
-}
-
-PlayBarModel::Hours PlayBarModel::FirstHours() {
-    return BarHoursOf(4, 5);
-}
-
-PlayBarModel::Hours PlayBarModel::SecondHours() {
-    return BarHoursOf(6, 7);
 }
 
 bool PlayBarModel::IsPlayerTooYoung() {
@@ -45,17 +30,13 @@ bool PlayBarModel::IsPlayerTooYoung() {
     return lock && PlayerRoleInfo::Level < lock->UnlockLevel;
 }
 
-bool PlayBarModel::IsOpenAt(const DateTime& time) {
-    const auto isWithin = [hour = time.Hour()](Hours open) { return hour >= open.start && hour < open.end; };
-    return isWithin(FirstHours()) || isWithin(SecondHours());
-}
-
 void PlayBarModel::InitAddTocHandler() {
     AddTocHandler<&PlayBarModel::NTF_MIDNIGHT_INFO>();
     AddTocHandler<&PlayBarModel::NTF_PLAYBAR_LETTER>();
     AddTocHandler<&PlayBarModel::SC_PLAYBAR_SOLICIT_CUSTOMERS>();
     AddTocHandler<&PlayBarModel::SC_PLAYBAR_PASSWINE>();
     AddTocHandler<&PlayBarModel::SC_PLAYBAR_CANCELREDMARK>();
+    EventManager::AddListener(EventConstants::Event_ServerTimeTick, [this](const GEvent&) { UpdatePlayBarState(); });
 }
 
 void PlayBarModel::Clear() {
@@ -67,6 +48,11 @@ void PlayBarModel::Clear() {
     PassWineResult.reset();
     CurEventId = 1;
     eventCfg = nullptr;
+}
+
+void PlayBarModel::UpdatePlayBarState() {
+    const int hour = DataAccess::playerInfoModel->GetNowTime().Hour();
+    SetIsDuring(OpeningHours::At(OpeningHours::Bar(), hour).has_value());
 }
 
 void PlayBarModel::SetIsDuring(bool isDuring) {

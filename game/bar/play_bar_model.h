@@ -12,8 +12,6 @@
 #include "net/base_model.h"
 #include "proto/messages_fwd.h"
 
-class DateTime;
-
 namespace Velmark::Core::Model {
 struct PlayBarEventCfg;
 struct PlayBarTreasureCfg;
@@ -38,13 +36,6 @@ public:
     static constexpr const char* E_DrinkJudged = "E_PlayBarDrinkJudged";  // PassWineResult has come
     static constexpr int kFeedItems[] = {7, 8};                           // by fishType
 
-    // It opens twice a day. Neither time goes on past midnight.
-    struct Hours {
-        int start, end;
-    };
-    static Hours FirstHours();
-    static Hours SecondHours();
-    static bool IsOpenAt(const DateTime& time);
     static bool IsPlayerTooYoung();  // for the level at which its door in the city unlocks
 
     std::shared_ptr<const Velmark::PlayBarInfo> BarInfo;
@@ -55,8 +46,7 @@ public:
     Treasures AllTreasureList;
     std::map<std::string, Treasures> AllTreasureDic;
 
-    bool IsDuring() const { return m_IsDuring; }  // open, as the screen that last looked at the clock says
-    void SetIsDuring(bool isDuring);
+    bool IsDuring() const { return m_IsDuring; }  // it is open
     void RefreshRedpoint();
 
     // The guest whom the server knows to be waiting, or else the one called last. 0 is no story or step.
@@ -87,6 +77,8 @@ private:
     void SC_PLAYBAR_PASSWINE(const std::shared_ptr<Velmark::SC_PLAYBAR_PASSWINE>& message);
     void SC_PLAYBAR_CANCELREDMARK(const Velmark::SC_PLAYBAR_CANCELREDMARK&) {}  // the dot goes with the next push
 
+    void UpdatePlayBarState();
+    void SetIsDuring(bool isDuring);
     void RefreshFeedRedtip();
     void RefreshTreasureRedtip();
 

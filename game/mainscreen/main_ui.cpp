@@ -2,6 +2,7 @@
 
 #include "config/config_service.h"
 #include "config/links.h"
+#include "config/opening_hours.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/tool_kit.h"
@@ -231,8 +232,10 @@ void MainUI::OnLumaoUpdate() {
     const bool isOldEnough = m_BtnCat->node->ActiveSelf() && m_BtnCat->IsInteractable();
     if (DataAccess::luamaoModel->IsOpen() || !isOldEnough) return;
     m_BtnCat->SetEnterState(EnterTriggerState::Disable, [] {
-        const bool isDuring = DataAccess::luamaoModel->IsDuring();
-        MsgCenter::ShowToast(isDuring ? "剩余次数不足" : "开放时间:12:00-14:00和18:00-20:00");
+        if (DataAccess::luamaoModel->IsDuring()) return MsgCenter::ShowToast("剩余次数不足");
+        const auto& [noon, evening] = OpeningHours::kCat;
+        MsgCenter::ShowToast(
+            Format("开放时间:{0}:00-{1}:00和{2}:00-{3}:00", noon.start, noon.end, evening.start, evening.end));
     });
 }
 

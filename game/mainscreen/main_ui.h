@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/date_time.h"
 #include "engine/host/device.h"
 #include "engine/loop/routine.h"
 #include "engine/ui/group.h"
@@ -83,8 +82,6 @@ private:
     Routine UpdataBattery();
     Routine UpdataNetwork();
     static void LightRoom(const Node* background);
-    static void UpdateLumaoState(const DateTime& now);
-    static void UpdatePlayBarState(const DateTime& now);
 
     // The way out into the city
     void OpenPVEInstanceUI();

@@ -1,9 +1,7 @@
-// The part of MainUI that shows time, battery and network. Its clock also says what is open at that hour.
+// The part of MainUI that shows time, battery and network.
 #include "core/data_access.h"
 #include "core/digits.h"
 #include "game/account/player_info_model.h"
-#include "game/bar/lu_mao_model.h"
-#include "game/bar/play_bar_model.h"
 #include "game/mainscreen/main_ui.h"
 #include "res/sprites/sprite_tool.h"
 
@@ -27,8 +25,6 @@ Routine MainUI::UpdataTime() {
         const DateTime now = DataAccess::playerInfoModel->GetNowTime();
         m_TextTime->SetText(Digits(now.Hour(), 2) + ":" + Digits(now.Minute(), 2));
         LightRoom(m_CurBG.Get());
-        UpdateLumaoState(now);
-        UpdatePlayBarState(now);
         co_await Seconds(1);
     }
 }
@@ -39,17 +35,6 @@ void MainUI::LightRoom(const Node* background) {
     const int hour = DataAccess::playerInfoModel->GetNowTime().Hour();
     const bool isDay = hour >= kSunrise && hour < kSunset;
     SpriteTool::SetTexture(isDay ? "room_day" : "room_night", background->Find("Room")->Get<RawImage>());
-}
-
-void MainUI::UpdateLumaoState(const DateTime& now) {
-    const int hour = now.Hour();
-    const bool isDuring = (hour >= 12 && hour < 14) || (hour >= 18 && hour < 20);
-    if (isDuring != DataAccess::luamaoModel->IsDuring()) DataAccess::luamaoModel->SendLuMaoIsReadyReq();
-    DataAccess::luamaoModel->SetIsDuring(isDuring);
-}
-
-void MainUI::UpdatePlayBarState(const DateTime& now) {
-    DataAccess::playBarModel->SetIsDuring(PlayBarModel::IsOpenAt(now));
 }
 
 static const char* BatteryIcon(BatteryState state, float level) {

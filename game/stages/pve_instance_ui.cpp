@@ -1,17 +1,17 @@
 #include "game/stages/pve_instance_ui.h"
 
+#include "config/opening_hours.h"
 #include "config/systems.h"
 #include "core/data_access.h"
-#include "core/date_time.h"
 #include "core/event_constants.h"
 #include "core/local_data_save.h"
 #include "engine/anim/tween.h"
 #include "engine/base/format.h"
 #include "engine/ui/group.h"
-#include "game/account/player_info_model.h"
 #include "game/account/system_open_manager.h"
 #include "game/bar/midnight/play_bar_ui.h"
 #include "game/bar/play_bar_model.h"
+#include "game/cards/role_base.h"
 #include "game/stages/gigs/icon_instance_ui.h"
 #include "game/stages/lessons/exp_instance_ui.h"
 #include "game/stages/sweep/play_sweep_ui.h"
@@ -39,11 +39,12 @@ void PVEInstanceUI::OpenUIFromMain() {
 
 void PVEInstanceUI::AddListeners() {
     Listen(PlayBarModel::E_IsPlayBarDuring, Bind<&PVEInstanceUI::OnPlayBarUpdate>(this));
+    Listen(RoleBase::E_OnPlayerLevelUp, Bind<&PVEInstanceUI::OnPlayBarUpdate>(this));  // which unlocks it at any hour
 }
 
 void PVEInstanceUI::InitData() {
-    playBarLimitTipStr =
-        eng::Format("开放时间:{0}:00-{1}:00", PlayBarModel::FirstHours().start, PlayBarModel::SecondHours().end);
+    const auto& [first, second] = OpeningHours::Bar();
+    playBarLimitTipStr = eng::Format("开放时间:{0}:00-{1}:00", first.start, second.end);
 }
 
 void PVEInstanceUI::InitUI() {
@@ -55,14 +56,14 @@ void PVEInstanceUI::InitUI() {
     }
     m_BarBtns[0]->onClickCustom = Callback<>(this, [this] {
         LocalDataSave::Instance().SaveData(kBarVisited, 1);
-        OpenBar();
+        PlayBarUI::OpenUI();
     });
-    m_BarBtns[1]->onClickCustom = Bind<&PVEInstanceUI::OpenBar>(this);
+    m_BarBtns[1]->onClickCustom = Callback<>(&PlayBarUI::OpenUI);
 }
 
 void PVEInstanceUI::OnDisplay() {
     BaseFullScreen::OnDisplay();
-    StartClock();
+    OnPlayBarUpdate();
     SoundManager::Instance().PlayBGMSound(SoundEventIds::DAY_MUSIC);
     PointAtBar();
     DataAccess::playBarModel->RefreshRedpoint();
@@ -71,18 +72,11 @@ void PVEInstanceUI::OnDisplay() {
 void PVEInstanceUI::OnHide() {
     if (m_Mask->ActiveSelf()) EndComing();
     BaseFullScreen::OnHide();
-    Stop(m_Clock);
 }
 
 void PVEInstanceUI::OnDestroy() {
     BaseFullScreen::OnDestroy();
     fromMainFlag = false;
-}
-
-// A battle switches all forms off, which ends their routines.
-void PVEInstanceUI::OnEnable() {
-    BaseFullScreen::OnEnable();
-    if (IsVisible()) StartClock();
 }
 
 void PVEInstanceUI::ComeIn() {
@@ -107,29 +101,8 @@ void PVEInstanceUI::EndComing() {
 }
 
 // Whoever is too young for the bar finds it locked at any hour.
-void PVEInstanceUI::StartClock() {
-    Stop(m_Clock);
-    if (PlayBarModel::IsPlayerTooYoung()) return;
-    if (node->ActiveInTree()) m_Clock = Start(UpdateTime());
-}
-
-Routine PVEInstanceUI::UpdateTime() {
-    constexpr int kMinute = 60;
-    const DateTime now = DataAccess::playerInfoModel->GetNowTime();
-    UpdatePlayBarState(now);
-    OnPlayBarUpdate();
-    co_await Seconds(static_cast<float>(kMinute - now.Second()));
-    while (true) {
-        UpdatePlayBarState(DataAccess::playerInfoModel->GetNowTime());
-        co_await Seconds(kMinute);
-    }
-}
-
-void PVEInstanceUI::UpdatePlayBarState(const DateTime& now) {
-    DataAccess::playBarModel->SetIsDuring(PlayBarModel::IsOpenAt(now));
-}
-
 void PVEInstanceUI::OnPlayBarUpdate() {
+    if (PlayBarModel::IsPlayerTooYoung()) return;
     for (const size_t i : {0u, 1u}) {
         if (DataAccess::playBarModel->IsDuring())
             m_BarBtns[i]->SetEnterState(EnterTriggerState::Normal, {});
@@ -137,12 +110,6 @@ void PVEInstanceUI::OnPlayBarUpdate() {
             m_BarBtns[i]->SetEnterState(EnterTriggerState::Disable,
                                         [tip = playBarLimitTipStr] { MsgCenter::ShowToast(tip); });
     }
-}
-
-void PVEInstanceUI::OpenBar() {
-    if (!PlayBarModel::IsOpenAt(DataAccess::playerInfoModel->GetNowTime()))
-        return MsgCenter::ShowToast(playBarLimitTipStr);
-    PlayBarUI::OpenUI();
 }
 
 void PVEInstanceUI::PointAtBar() {

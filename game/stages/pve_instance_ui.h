@@ -2,11 +2,8 @@
 // (button 2).
 #pragma once
 
-#include "engine/loop/routine.h"
 #include "ui/controls/custom_button.h"
 #include "ui/framework/base_full_screen.h"
-
-class DateTime;
 
 namespace CUI::View {
 
@@ -30,20 +27,14 @@ private:
     void OnDisplay() override;
     void OnHide() override;
     void OnDestroy() override;
-    void OnEnable() override;
     float ShowEventDelay() const override { return fromMainFlag ? 1 : 0; }
 
     void ComeIn();
     void EndComing();
-    void StartClock();
-    Routine UpdateTime();
-    void UpdatePlayBarState(const DateTime& now);
     void OnPlayBarUpdate();
-    void OpenBar();
     void PointAtBar();
 
     std::string playBarLimitTipStr;
-    RoutineHandle m_Clock;
 };
 
 }  // namespace CUI::View

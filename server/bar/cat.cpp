@@ -1,6 +1,7 @@
 // The cat of the house, which is awake at noon and in the evening, and lets itself be petted once each time.
 #include <algorithm>
 
+#include "config/opening_hours.h"
 #include "proto/game_message.pb.h"
 #include "server/answers.h"
 #include "server/bar/midnight.pb.h"
@@ -15,8 +16,8 @@ namespace {
 
 // When the cat woke, if it is awake at that time and hasn't been petted since; else 0.
 uint64_t UnusedWaking(Player& player, uint64_t time) {
-    const int hour = HourOf(time) / 2 * 2;
-    const uint64_t woke = hour == 12 || hour == 18 ? TimeOn(DayOf(time), hour) : 0;
+    const auto hours = OpeningHours::At(OpeningHours::kCat, HourOf(time));
+    const uint64_t woke = hours ? TimeOn(DayOf(time), hours->start) : 0;
     return woke == player.Get<CatPetting>().last_played() ? 0 : woke;
 }
 

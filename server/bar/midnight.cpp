@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "config/config_service.h"
+#include "config/opening_hours.h"
 #include "engine/base/random.h"
 #include "proto/game_message.pb.h"
 #include "server/answers.h"
@@ -25,12 +26,7 @@ void PushBar(Player& player) {
 }
 
 bool IsBarOpen(uint64_t time) {
-    const auto isWithin = [hour = HourOf(time)](int startRow, int lengthRow) {
-        const auto& rows = ConfigService::Instance().PlayBarConfCfgList;
-        const auto *start = rows.GetOne(startRow), *length = rows.GetOne(lengthRow);
-        return start && length && hour >= start->Value && hour < start->Value + length->Value;
-    };
-    return isWithin(4, 5) || isWithin(6, 7);
+    return OpeningHours::At(OpeningHours::Bar(), HourOf(time)).has_value();
 }
 
 PlayBarTreasure* OwnedTreasure(Player& player, int id) {

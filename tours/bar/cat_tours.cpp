@@ -1,6 +1,6 @@
+#include "tours/battle/watching.h"
 #include "tours/tour.h"
 
-// The main screen looks at the clock once a minute, and asks the server when an opening hour begins or ends.
 TOUR(CatHours) {
     const auto asleep = Saying("开放时间:12:00-14:00和18:00-20:00");
     tour.Begin().Command("settime 11:58").Await(Saying("11:59"), 70);
@@ -8,6 +8,19 @@ TOUR(CatHours) {
     tour.Await("Btn_Cat/Redpoint", 70).Stop("CatAwake");
     tour.Command("settime 13:58").Await(Saying("14:00"), 130).ExpectNo("Btn_Cat/Redpoint");
     tour.Tap("Btn_Cat").Expect(asleep);
+    tour.PassTimeTo(17, 59).Wait(59.5).Server().Disconnect();  // just before it wakes
+    tour.Expect("Btn_Cat/Redpoint");
+}
+
+TOUR(HoursBeginDuringBattles) {
+    tour.PassTimeTo(17, 50).Begin().Tap("BtnTaskGo").Tap("CustomBtn1").Expect("skipBtn").PassTimeTo(18);
+    tours::SkipBattle(tour).Tap("CloseMainBtn").BackTo("MainUI").Expect("Btn_Cat/Redpoint").Stop("CatAfterABattle");
+
+    const auto silver = RowWith("SourceList", "主线关卡") / "GotoBtn";
+    tour.PassTimeTo(19, 50).Tap("BtnCity").Expect("BtnBar2/locknode").Tap("Res1/resIcon").Tap("SourceTab").Tap(silver);
+    tour.Tap("CustomBtn1").Expect("skipBtn").PassTimeTo(20);
+    tours::SkipBattle(tour).Tap("CloseBtn").BackTo("PVEInstanceUI").ExpectNo("BtnBar2/locknode");
+    tour.Stop("BarAfterABattle").Tap("BtnBar2").Expect("feedBtn");
 }
 
 static void PetCat(Tour& tour, int times) {

@@ -62,7 +62,7 @@ TOUR(BarNight) {
     tour.Tap("Letter1").Tap("Letter3").Expect(notYet).Expect("rightDescTxt", guest.CustomerName).Stop("BarLetter");
     tour.Back().ExpectNo("BarTreasureBookPop");
 
-    tour.PassTimeTo(2).Wait(61).Tap("feedBtn").Expect(Saying("目前酒吧打烊，请20点之后再来"));
+    tour.PassTimeTo(2).Wait(2).Tap("feedBtn").Expect(Saying("目前酒吧打烊，请20点之后再来"));
     tour.Back().Expect("PVEInstanceUI").ExpectNo("BtnBar1/Redpoint");
 }
 
@@ -70,8 +70,7 @@ TOUR(BarNight) {
 TOUR(BarBeforeOpening) {
     tour.Begin().Tap("Btn_Daliy").Tap(RowWith("ItemsGrids", "深夜小酌") / "CustomGoBtn");
     tour.Expect(Saying("目前酒吧打烊，请20点之后再来")).Stop("BarClosed");
-    tour.PassTimeTo(20, 1).Wait(61);
-    ExpectOpening(tour);
+    ExpectOpening(tour.PassTimeTo(20));
 }
 
 TOUR(BarFirstVisit) {

@@ -1,12 +1,11 @@
 #include "game/bar/midnight/play_bar_ui.h"
 
 #include "config/links.h"
+#include "config/opening_hours.h"
 #include "core/data_access.h"
-#include "core/date_time.h"
 #include "core/event_constants.h"
 #include "core/log.h"
 #include "core/timer_heap.h"
-#include "game/account/player_info_model.h"
 #include "game/account/player_role_info.h"
 #include "game/bar/midnight/bar_treasure_book_pop.h"
 #include "game/bar/play_bar_model.h"
@@ -61,16 +60,9 @@ void PlayBarUI::InitUI() {
         button->onClickCustom = Bind<&PlayBarUI::OnFeedBtn>(this);
 }
 
-// A battle switches all forms off, which ends their routines.
-void PlayBarUI::OnEnable() {
-    BaseFullScreen::OnEnable();
-    if (IsVisible()) StartClock();
-}
-
 void PlayBarUI::OnDisplay() {
     BaseFullScreen::OnDisplay();
     SoundManager::Instance().PlayBGMSound(SoundEventIds::BAR);
-    StartClock();
     BackgroudUI::Instance()->OpenBackgroupUI("100001");
     backgroudTrans = BackgroudUI::Instance()->node;
     SetButtonState(true);
@@ -79,7 +71,6 @@ void PlayBarUI::OnDisplay() {
 
 void PlayBarUI::OnHide() {
     BaseFullScreen::OnHide();
-    Stop(m_Clock);
     ClearRoom();
     BackgroudUI::Instance()->Show(false);
 }
@@ -90,24 +81,8 @@ void PlayBarUI::OnDestroy() {
     if (plot) plot->Drop();
 }
 
-// Whoever is too young for the bar finds it closed at any hour.
-void PlayBarUI::StartClock() {
-    Stop(m_Clock);
-    if (PlayBarModel::IsPlayerTooYoung()) return;
-    if (node->ActiveInTree()) m_Clock = Start(UpdatePlayBarState());
-}
-
-Routine PlayBarUI::UpdatePlayBarState() {
-    constexpr int kMinute = 60;
-    while (true) {
-        const DateTime now = DataAccess::playerInfoModel->GetNowTime();
-        DataAccess::playBarModel->SetIsDuring(PlayBarModel::IsOpenAt(now));
-        co_await Seconds(static_cast<float>(kMinute - now.Second()));
-    }
-}
-
 std::string PlayBarUI::ClosedText() {
-    return Format("目前酒吧打烊，请{0}点之后再来", PlayBarModel::FirstHours().start);
+    return Format("目前酒吧打烊，请{0}点之后再来", OpeningHours::Bar()[0].start);
 }
 
 bool PlayBarUI::IsNotDuring() {

@@ -11,7 +11,6 @@
 #pragma once
 
 #include "engine/anim/tween.h"
-#include "engine/loop/routine.h"
 #include "engine/ui/canvas.h"
 #include "game/bar/midnight/wine_page_ui.h"
 #include "game/items/item_toggle.h"
@@ -57,14 +56,11 @@ private:
 
     void AddListeners() override;
     void InitUI() override;
-    void OnEnable() override;
     void OnDisplay() override;
     void OnHide() override;
     void OnDestroy() override;
 
     // The room.
-    void StartClock();
-    Routine UpdatePlayBarState();
     static std::string ClosedText();
     static bool IsNotDuring();  // and says so
     void OnOpenOrClosed();
@@ -117,7 +113,6 @@ private:
     Tween tween1, tween2;
     uint32_t timeHandleId = 0;
     uint32_t m_BeginTimer = 0;
-    RoutineHandle m_Clock;
 };
 
 }  // namespace CUI::View

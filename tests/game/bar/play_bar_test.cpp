@@ -21,7 +21,7 @@ struct MidnightBar : testing::Test {
 
     void Enter(int waitingGuest = 0) {
         client.server.AdvanceTo(21, 0);
-        client.Wait(1);
+        client.Wait(2);
         NTF_MIDNIGHT_INFO push;
         push.mutable_barinfo()->set_unhandle_event_id(waitingGuest);
         client.Receive(push);
@@ -32,11 +32,13 @@ struct MidnightBar : testing::Test {
 
 TEST_F(MidnightBar, DotsGoOutAtClosingTime) {
     const RedTipManager& dots = RedTipManager::Instance();
-    model.SetIsDuring(true);
+    client.server.AdvanceTo(21, 0);
+    client.Wait(2);
     EXPECT_TRUE(dots.IsActiveTip(TipType::PlayBarFeed));
     EXPECT_TRUE(dots.IsActiveTip(TipType::PlayBarBookItem, 3));
     EXPECT_FALSE(dots.IsActiveTip(TipType::PlayBarBookItem, 1));
-    model.SetIsDuring(false);
+    client.server.AdvanceTo(2, 0);
+    client.Wait(2);
     EXPECT_FALSE(dots.IsActiveTip(TipType::PlayBar));
 }
 
@@ -102,6 +104,17 @@ TEST_F(MidnightBar, AReconnectionSendsOutOnlyWhoIsInside) {
     EventManager::Send(EventConstants::Reconnect_Login_Success);
     EXPECT_TRUE(UIManager::Instance().IsUIShow("BackpackUI"));
     EXPECT_FALSE(UIManager::Instance().GetUIIfExist("PlayBarUI"));
+}
+
+TEST(LuMaoUI, IsAskedForOnceAtEachLogin) {
+    OnlineClient client;
+    DataAccess::Clear();
+    client.server.AdvanceTo(12, 30);
+    client.Settle();
+    DataAccess::InitData();
+    client.Open("MainUI").Wait(2);
+    EXPECT_TRUE(client.server.Take(CS_CAN_TOUCH_CAT::descriptor()));
+    EXPECT_FALSE(client.server.Take(CS_CAN_TOUCH_CAT::descriptor()));
 }
 
 TEST(LuMaoUI, OpensNoMainScreenWhenTheSessionEnds) {
