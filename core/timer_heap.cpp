@@ -5,14 +5,14 @@
 #include "core/singleton_class.h"
 #include "engine/loop/clock.h"
 
-namespace {
-
 struct TimerData {
     uint32_t id;
     int32_t interval;
     int64_t nextTick;
     eng::Callback<> handler;
 };
+
+namespace {
 
 struct Timers : SingletonClass<Timers> {
     uint32_t lastId = 0;
@@ -72,4 +72,18 @@ void TimerHeap::Reset() {
     timers.tick = 0;
     timers.lastId = 0;
     timers.queue.Clear();
+}
+
+void Timer::Start(uint32_t delay, int32_t interval, eng::Callback<> handler) {
+    Stop();
+    m_Data = Timers::Instance().queue.Get(TimerHeap::AddTimer(delay, interval, std::move(handler)));
+}
+
+void Timer::Stop() {
+    if (IsRunning()) TimerHeap::DelTimer(m_Data.lock()->id);
+}
+
+bool Timer::IsRunning() const {
+    const auto data = m_Data.lock();
+    return data && Timers::Instance().queue.Get(data->id) == data;
 }

@@ -6,6 +6,7 @@
 
 #include "core/date_time.h"
 #include "core/event_manager.h"
+#include "core/timer_heap.h"
 #include "net/base_model.h"
 #include "proto/messages_fwd.h"
 
@@ -33,7 +34,7 @@ public:
     void InitData() override;
     void Clear() override;
 
-    void StopClock();  // and with it the heartbeat, until a role is chosen again
+    void StopClock() { m_GameLifeTimer.Stop(); }  // and with it the heartbeat, until a role is chosen again
 
 private:
     void NtfPlayerInfo(const std::shared_ptr<Velmark::NTF_PLAYER_ATTR>& message);
@@ -55,7 +56,7 @@ private:
 
     std::shared_ptr<const Velmark::PlayerInfo> m_MyPlayerInfo;
     uint64_t m_Timestamp = 0;
-    uint32_t m_GameLifeTimer = 0;
+    Timer m_GameLifeTimer;
     int64_t m_LastWatchFrame = -1;
     int m_HeartBeatSecGap = 0;         // since the last one was sent
     int m_HeartBeatReceiveSecGap = 0;  // for which its answer has been missing

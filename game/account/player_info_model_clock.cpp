@@ -5,7 +5,6 @@
 #include "core/game_init.h"
 #include "core/game_set.h"
 #include "core/log.h"
-#include "core/timer_heap.h"
 #include "core/tool_kit.h"
 #include "engine/loop/clock.h"
 #include "game/account/player_info_model.h"
@@ -22,15 +21,10 @@ constexpr int MaxHeartBeatSecGap = 10;
 constexpr int MaxHeartBeatReceiveSecGap = 6;
 
 void PlayerInfoModel::InitData() {
-    StopClock();  // a role that is confirmed twice must not get two of them
     m_IsBeatGap = false;
     m_HeartBeatSecGap = m_HeartBeatReceiveSecGap = 0;
     m_IsAnswered = true;
-    m_GameLifeTimer = TimerHeap::AddTimer(0, kSecond, eng::Bind<&PlayerInfoModel::SecondsTickHandler>(this));
-}
-
-void PlayerInfoModel::StopClock() {
-    TimerHeap::DelTimer(std::exchange(m_GameLifeTimer, 0));
+    m_GameLifeTimer.Start(0, kSecond, eng::Bind<&PlayerInfoModel::SecondsTickHandler>(this));
 }
 
 DateTime PlayerInfoModel::GetNowTime() const {

@@ -1,10 +1,7 @@
 #include "game/faction_show/alliance_battle_choose_team_ui.h"
 
-#include <utility>
-
 #include "core/data_access.h"
 #include "core/event_constants.h"
-#include "core/timer_heap.h"
 #include "engine/base/format.h"
 #include "game/faction_show/alliance_battle_model.h"
 #include "game/faction_show/round_lists.h"
@@ -41,14 +38,13 @@ void AllianceBattleChooseTeamUI::OnDisplay() {
     BaseFullScreen::OnDisplay();
     for (size_t index = 0; index < m_Teams.Size(); ++index)
         m_Teams[index]->Bind(static_cast<int>(index) + 1);
-    TimerHeap::DelTimer(m_Timer);
-    m_Timer = TimerHeap::AddTimer(0, kPollMilliseconds, {this, &AskForTeams});
+    m_Timer.Start(0, kPollMilliseconds, {this, &AskForTeams});
     RefreshUI();
 }
 
 void AllianceBattleChooseTeamUI::OnHide() {
     BaseFullScreen::OnHide();
-    TimerHeap::DelTimer(std::exchange(m_Timer, 0));
+    m_Timer.Stop();
 }
 
 void AllianceBattleChooseTeamUI::RefreshUI() {

@@ -1,6 +1,7 @@
 // Before the knockout, those who have qualified join one of their platform's three teams.
 #pragma once
 
+#include "core/timer_heap.h"
 #include "engine/scene/widget.h"
 #include "engine/text/text.h"
 #include "game/faction_show/team_battle_item.h"
@@ -27,7 +28,7 @@ private:
 
     void RefreshUI();
 
-    uint32_t m_Timer = 0;
+    Timer m_Timer;
 };
 
 }  // namespace CUI::View

@@ -1,10 +1,7 @@
 #include "game/faction_show/alliance_battle_ui.h"
 
-#include <utility>
-
 #include "core/data_access.h"
 #include "core/event_constants.h"
-#include "core/timer_heap.h"
 #include "game/battle/fight_model.h"
 #include "game/faction_show/alliance_battle_model.h"
 #include "res/sprites/sprite_tool.h"
@@ -46,7 +43,7 @@ void AllianceBattleUI::OnDisplay() {
 void AllianceBattleUI::OnHide() {
     BaseFullScreen::OnHide();
     HideSubForms();
-    TimerHeap::DelTimer(std::exchange(m_Timer, 0));
+    m_Timer.Stop();
 }
 
 void AllianceBattleUI::ShowPhase() {
@@ -62,8 +59,7 @@ void AllianceBattleUI::ShowPhase() {
     m_NavGroup->takesTouches = hasTabs;
     m_NavTabs->SetToggleOn(!hasTabs ? kVoteTab : contest.IsCanJoinMatch() ? kLiveTab : tabId);
 
-    TimerHeap::DelTimer(m_Timer);
-    m_Timer = TimerHeap::AddTimer(0, kPollMilliseconds, {this, [] { DataAccess::allianceBattleModel->RankInfoReq(); }});
+    m_Timer.Start(0, kPollMilliseconds, {this, [] { DataAccess::allianceBattleModel->RankInfoReq(); }});
 }
 
 void AllianceBattleUI::OnSelectTab(CustomToggle* tab) {

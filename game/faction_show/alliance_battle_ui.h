@@ -1,6 +1,7 @@
 // The studio of the contest, with the ranking and the live battles as its pages.
 #pragma once
 
+#include "core/timer_heap.h"
 #include "engine/scene/widget.h"
 #include "engine/text/text.h"
 #include "engine/ui/group.h"
@@ -34,7 +35,7 @@ private:
     void OnSelectTab(CustomToggle* tab);
     void OnPartChange();
 
-    uint32_t m_Timer = 0;  // asks for the ranking
+    Timer m_Timer;  // asks for the ranking
     int tabId = kVoteTab;
 };
 

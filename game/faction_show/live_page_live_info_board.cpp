@@ -6,7 +6,6 @@
 
 #include "core/data_access.h"
 #include "core/event_constants.h"
-#include "core/timer_heap.h"
 #include "engine/base/format.h"
 #include "game/faction_show/alliance_battle_model.h"
 #include "proto/game_message.pb.h"
@@ -65,8 +64,7 @@ void LivePage_LiveInfoBoard::RefreshUI() {
     SetTabs();
     SetBattleState();
     LiveMsgManager::Instance().BindPlayer(this);
-    TimerHeap::DelTimer(m_Timer);
-    m_Timer = TimerHeap::AddTimer(0, kMillisecondsALine, Bind<&LivePage_LiveInfoBoard::ShowNextReport>(this));
+    m_Timer.Start(0, kMillisecondsALine, Bind<&LivePage_LiveInfoBoard::ShowNextReport>(this));
     DataAccess::allianceBattleModel->SendBattleScoreReq();
 }
 
@@ -97,7 +95,7 @@ void LivePage_LiveInfoBoard::SetBattleState() {
 
 void LivePage_LiveInfoBoard::StopLive() {
     ClearLiveContent();
-    TimerHeap::DelTimer(std::exchange(m_Timer, 0));
+    m_Timer.Stop();
     LiveMsgManager::Instance().Clear();
     LiveMsgManager::Instance().BindPlayer(nullptr);
 }

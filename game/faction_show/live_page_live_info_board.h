@@ -4,6 +4,7 @@
 #include <deque>
 #include <string>
 
+#include "core/timer_heap.h"
 #include "engine/scene/widget.h"
 #include "engine/text/text.h"
 #include "engine/ui/scroll_view.h"
@@ -55,7 +56,7 @@ private:
     int m_ChannelId = kNoChannel;
     std::string m_AllLiveStr, m_MyLiveStr;
     std::deque<LiveMsgManager::LiveMsg> MsgQue;
-    uint32_t m_Timer = 0;
+    Timer m_Timer;
 };
 
 }  // namespace CUI::View

@@ -1,11 +1,8 @@
 #include "game/faction_show/page_match_live.h"
 
-#include <utility>
-
 #include "config/config_service.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
-#include "core/timer_heap.h"
 #include "engine/base/format.h"
 #include "game/account/player_role_info.h"
 #include "game/faction_show/alliance_battle_model.h"
@@ -55,7 +52,7 @@ void Page_MatchLive::InitUI() {
 
 void Page_MatchLive::OnHide() {
     m_LiveInfoBoard->StopLive();
-    TimerHeap::DelTimer(std::exchange(m_Timer, 0));
+    m_Timer.Stop();
 }
 
 void Page_MatchLive::RefreshUI() {
@@ -74,9 +71,7 @@ void Page_MatchLive::RefreshUI() {
     m_LiveTitle->SetText(Format("ve101{0}", isKnockout ? "淘汰赛" : "决赛"));
     m_LiveInfoBoard->RefreshUI();
 
-    TimerHeap::DelTimer(m_Timer);
-    m_Timer = TimerHeap::AddTimer(0, kPollMilliseconds,
-                                  {this, [] { DataAccess::allianceBattleModel->SendRefreshTeamScoreReq(); }});
+    m_Timer.Start(0, kPollMilliseconds, {this, [] { DataAccess::allianceBattleModel->SendRefreshTeamScoreReq(); }});
 }
 
 // The page is drawn before the state of the phase has come.

@@ -1,6 +1,7 @@
 // The second page of the contest's main form, which follows the battles of the knockout and the final.
 #pragma once
 
+#include "core/timer_heap.h"
 #include "engine/scene/widget.h"
 #include "engine/text/text.h"
 #include "game/faction_show/live_page_live_info_board.h"
@@ -40,7 +41,7 @@ class Page_MatchLive final : public SubBaseForms {
     void ShowEffects();
     void HideEffects() { m_InfoBoard->node->SetActive(false); }
 
-    uint32_t m_Timer = 0;
+    Timer m_Timer;
 };
 
 }  // namespace CUI::View

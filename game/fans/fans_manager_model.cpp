@@ -10,7 +10,6 @@
 #include "core/event_manager.h"
 #include "core/local_data_save.h"
 #include "core/log.h"
-#include "core/timer_heap.h"
 #include "engine/base/format.h"
 #include "game/account/player_info_model.h"
 #include "game/account/player_power_un_lock.h"
@@ -54,12 +53,11 @@ void FansManagerModel::InitAddTocHandler() {
 void FansManagerModel::InitData() {
     constexpr int kTickMilliseconds = 10'000;
     lastLevel = PlayerRoleInfo::Level;
-    TimerHeap::DelTimer(SecondsTickHandlerID);
-    SecondsTickHandlerID = TimerHeap::AddTimer(0, kTickMilliseconds, [this] { SecondsTickHandler(); });
+    m_Timer.Start(0, kTickMilliseconds, [this] { SecondsTickHandler(); });
 }
 
 void FansManagerModel::Clear() {
-    TimerHeap::DelTimer(std::exchange(SecondsTickHandlerID, 0));
+    m_Timer.Stop();
     playerFansInfo.reset();
     fansNoteList.clear();
     HaveZeroblackReward = 0;

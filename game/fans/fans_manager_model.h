@@ -8,6 +8,7 @@
 #include <string>
 #include <vector>
 
+#include "core/timer_heap.h"
 #include "net/base_model.h"
 #include "proto/messages_fwd.h"
 
@@ -121,6 +122,6 @@ private:
     std::vector<std::shared_ptr<Velmark::FansClassInfo>> FansClassInfoList;
     std::vector<std::shared_ptr<Velmark::ClubActivity>> ClubActivityList;
     int lastLevel = 0;  // of the player, up to which letters have got their dots
-    uint32_t SecondsTickHandlerID = 0;
+    Timer m_Timer;
     std::vector<std::string> ProvinceList;
 };

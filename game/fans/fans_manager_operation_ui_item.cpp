@@ -1,12 +1,10 @@
 #include "game/fans/fans_manager_operation_ui_item.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "config/config_service.h"
 #include "config/fans_rules.h"
 #include "core/data_access.h"
-#include "core/timer_heap.h"
 #include "core/tool_kit.h"
 #include "engine/base/format.h"
 #include "game/account/player_info_model.h"
@@ -45,13 +43,12 @@ void FansManagerOperationUIItem::InitData(const Velmark::ClubActivity& task, int
     if (task.end_time() < now) return ShowState(State::Due);
     ShowState(State::UnderWay);
     stampTime = task.end_time() - now;
-    SecondsTickHandlerID =
-        TimerHeap::AddTimer(0, kTickMilliseconds, Bind<&FansManagerOperationUIItem::SecondsTickHandler>(this));
+    m_Timer.Start(0, kTickMilliseconds, Bind<&FansManagerOperationUIItem::SecondsTickHandler>(this));
 }
 
 // Also ends the countdown.
 void FansManagerOperationUIItem::ShowState(State state) {
-    TimerHeap::DelTimer(std::exchange(SecondsTickHandlerID, 0));
+    m_Timer.Stop();
     m_BeginHire->SetActive(state == State::NotStarted || state == State::Rewarded);
     m_BtnBeginHire->Show(state != State::Rewarded);
     m_Complete->SetActive(state == State::Rewarded);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/rows/fans.h"
+#include "core/timer_heap.h"
 #include "engine/scene/widget.h"
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
@@ -40,8 +41,8 @@ private:
     void Claim();
 
     const Velmark::Core::Model::FansClubActivityCfg* m_Row = nullptr;
-    uint64_t stampTime = 0;             // seconds left
-    uint32_t SecondsTickHandlerID = 0;  // ends with the item
+    uint64_t stampTime = 0;  // seconds left
+    Timer m_Timer;
 };
 
 }  // namespace CUI::View

@@ -1,14 +1,12 @@
 #include "game/grade/grade_promote_ui.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "config/config_service.h"
 #include "config/links.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/log.h"
-#include "core/timer_heap.h"
 #include "core/tool_kit.h"
 #include "engine/base/format.h"
 #include "game/account/player_info_model.h"
@@ -110,7 +108,8 @@ void GradePromoteUI::SetCupsInfo(int gradeLevel) {
 void GradePromoteUI::UpdateButtonInfo() {
     using enum GradeRegisterStatus;
     const Challenge* next = DataAccess::gradeModel->GetNextGradeChallegeCfg();
-    if (!next) return ResetTimer();
+    m_Timer.Stop();
+    if (!next) return;
     m_PromoteBtn->Show(next->PromoteType == GradeModel::kByStage);
 
     const auto& state = DataAccess::gradeModel->GradeRegisterInfo;
@@ -118,7 +117,6 @@ void GradePromoteUI::UpdateButtonInfo() {
     const auto status = hasContest && state ? static_cast<GradeRegisterStatus>(state->register_status()) : GrsUnknown;
     if (hasContest && status == GrsUnknown) Log::HarmlessError(state ? "报名数据为GrsUnknown" : "报名信息为空");
 
-    ResetTimer();
     const bool hasSignedUp = state && state->is_register() == 1;
     const bool hasList = status == GrsRegistering || status == GrsReviewing;
     m_SignUpBtn->Show(status == GrsRegistering && !hasSignedUp);
@@ -129,7 +127,7 @@ void GradePromoteUI::UpdateButtonInfo() {
     if (hasList) ShowSignUp(*next);
     if (status != GrsFihgting) return;
     m_TimeTipsTxt->SetText(hasSignedUp ? "您已报名本次考核,请等待考核结果" : "您未报名本次考核,请等待下次");
-    m_SecondsTickHandlerID = TimerHeap::AddTimer(0, 1000, Bind<&GradePromoteUI::SecondsTickHandler>(this));
+    m_Timer.Start(0, 1000, Bind<&GradePromoteUI::SecondsTickHandler>(this));
 }
 
 void GradePromoteUI::ShowSignUp(const Challenge& next) {
@@ -147,12 +145,8 @@ void GradePromoteUI::SecondsTickHandler() {
         state ? static_cast<int32_t>(state->status_time() - DataAccess::playerInfoModel->GetTimestamp()) : 0;
     m_TestingTimeTxt->SetText(ToolKit::GetTimeString(std::max(remainTime, 0)));
     if (remainTime > 0) return;
-    ResetTimer();
+    m_Timer.Stop();
     m_TestingGo->SetActive(false);
-}
-
-void GradePromoteUI::ResetTimer() {
-    TimerHeap::DelTimer(std::exchange(m_SecondsTickHandlerID, 0));
 }
 
 void GradePromoteUI::OnNameListBtn() {

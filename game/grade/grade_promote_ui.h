@@ -2,6 +2,7 @@
 #pragma once
 
 #include "config/rows/grades.h"
+#include "core/timer_heap.h"
 #include "engine/anim/tween.h"
 #include "engine/scene/widget.h"
 #include "engine/text/text.h"
@@ -16,7 +17,7 @@ namespace CUI::View {
 class GradePromoteUI final : public UIBaseBehaviour {
 public:
     void OnGradeInfoUpdate();
-    void ResetTimer();
+    void ResetTimer() { m_Timer.Stop(); }
 
     void OnCreate() override;
 
@@ -74,7 +75,7 @@ private:
     int m_CurShowLevel = 1;  // the tier of the cups
     int m_ArrivedLevel = 0;  // the one whose cups have made their entrance
     Tween m_Slide;
-    uint32_t m_SecondsTickHandlerID = 0;
+    Timer m_Timer;
 };
 
 }  // namespace CUI::View

@@ -5,7 +5,6 @@
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/log.h"
-#include "core/timer_heap.h"
 #include "core/tool_kit.h"
 #include "engine/anim/tween.h"
 #include "engine/base/format.h"
@@ -53,10 +52,6 @@ void MainHookIdle::AddListeners() {
     Listen(EventConstants::OnHookModel_IdleInfoGet, Bind<&MainHookIdle::IdleInfoGetHandler>(this));
     Listen(RoleBase::E_OnPlayerLevelUp, Bind<&MainHookIdle::AskForInfo>(this));
     Listen(EventConstants::MainStagePassNtf, Bind<&MainHookIdle::AskForInfo>(this));
-}
-
-void MainHookIdle::RemoveListeners() {
-    TimerHeap::DelTimer(m_SecondsTimer);
 }
 
 void MainHookIdle::OnStart() {
@@ -125,8 +120,7 @@ void MainHookIdle::IdleInfoUI() {
     Log::RedInfo("服务器下发当前挂机时间 == {0}", m_NowSeconds);
     ShowTime();
     constexpr int kSecond = 1000;
-    TimerHeap::DelTimer(m_SecondsTimer);
-    m_SecondsTimer = TimerHeap::AddTimer(kSecond, kSecond, Bind<&MainHookIdle::SecondsTickHandler>(this));
+    m_SecondsTimer.Start(kSecond, kSecond, Bind<&MainHookIdle::SecondsTickHandler>(this));
 }
 
 void MainHookIdle::SecondsTickHandler() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/timer_heap.h"
 #include "engine/scene/widget.h"
 #include "engine/text/text.h"
 #include "proto/messages_fwd.h"
@@ -20,7 +21,6 @@ class MainHookIdle final : public BaseEventListener {
     Widget<Text> m_TxtCoin{this, "txtCoin"};
 
     void AddListeners() override;
-    void RemoveListeners() override;
     void OnStart() override;
 
     void OnHookRewardUI();
@@ -38,7 +38,7 @@ class MainHookIdle final : public BaseEventListener {
     void FlyTo(const Node* target, const char* effect);
 
     std::shared_ptr<const Velmark::IdlePlayInfo> m_CurInfo;  // none until the server has sent it
-    uint32_t m_SecondsTimer = 0;
+    Timer m_SecondsTimer;
     int m_NowSeconds = 0;
     uint64_t m_LastTick = 0;  // of the server's clock
     int m_EffectType = -1;    // how much has come together, from 0 to 3

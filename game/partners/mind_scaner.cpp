@@ -5,7 +5,6 @@
 #include "core/event_constants.h"
 #include "core/local_data_save.h"
 #include "core/log.h"
-#include "core/timer_heap.h"
 #include "core/tool_kit.h"
 #include "game/partners/partner_model.h"
 #include "game/partners/partner_tables.h"
@@ -65,7 +64,7 @@ void MindScaner::Play(int plotid, int stepid, Callback<> callback) {
 }
 
 void MindScaner::PlotRelease() {
-    StopTimer();
+    m_Timer.Stop();
     Destroy(node);
 }
 
@@ -86,7 +85,7 @@ void MindScaner::GotoPlot(Option option) {
 void MindScaner::OpenScanPanel() {
     m_Selection->SetActive(false);
     m_ScanPanel->SetActive(true);
-    if (timerId) return;  // a scan that was left is still running
+    if (m_Timer.IsRunning()) return;  // a scan that was left is still running
     ShowStage(Stage::Ready);
     if (LocalDataSave::Instance().GetIntData(kHasAnalyzed)) return;
     DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg("点击这里,查看角色当天心情晴雨", m_AnalyzeBtn.Get(),
@@ -121,9 +120,8 @@ void MindScaner::Scanning() {
     for (const char* effect : {"ui_huoban_02_xunhuan", "ui_huoban_01"})
         UIEffectManager::Instance().PlayEffect(effect, EffectLayer.Get(), {}, 1, kAboveStory);
     SoundManager::Instance().PlaySESound(SoundEventIds::S_UI_SCAN_01_01);
-    StopTimer();
     m_Percent = 0;
-    timerId = TimerHeap::AddTimer(0, kTickMilliseconds, Bind<&MindScaner::Tick>(this));
+    m_Timer.Start(0, kTickMilliseconds, Bind<&MindScaner::Tick>(this));
 }
 
 void MindScaner::Tick() {
@@ -133,12 +131,8 @@ void MindScaner::Tick() {
     if (m_Percent == 100) End();
 }
 
-void MindScaner::StopTimer() {
-    TimerHeap::DelTimer(std::exchange(timerId, 0));
-}
-
 void MindScaner::End() {
-    StopTimer();
+    m_Timer.Stop();
     ToolKit::RemoveAllChild(EffectLayer.Get());
     if (resultOption < kFirst || resultOption > kScanFailed) return ShowStage(Stage::Ready);  // refused, or slow
     ShowStage(Stage::End);

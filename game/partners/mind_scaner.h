@@ -2,6 +2,7 @@
 #pragma once
 
 #include "config/rows/partners.h"
+#include "core/timer_heap.h"
 #include "engine/scene/widget.h"
 #include "engine/ui/image.h"
 #include "game/story/plot_event.h"
@@ -55,7 +56,6 @@ private:
     void OnPartnerChatMindUpdate(const GEvent& event);
     void Scanning();
     void Tick();
-    void StopTimer();
     void End();
     void UpdateScanResult();
     void OnClickQuitBtn();
@@ -63,7 +63,7 @@ private:
     int PartnerId = 0;
     const Velmark::Core::Model::PartnerChatCfg* m_ChatCfg = nullptr;
     Callback<> m_Continue;
-    uint32_t timerId = 0;
+    Timer m_Timer;
     int m_Percent = 0;
     int resultOption = kNoFinding;
 };

@@ -5,7 +5,6 @@
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/event_manager.h"
-#include "core/timer_heap.h"
 #include "game/account/player_info_model.h"
 #include "game/account/system_open_manager.h"
 #include "game/story/plot_video.h"
@@ -26,19 +25,13 @@ void RecruitCardsModel::InitAddTocHandler() {
 // Free draws come back without a word from the server, so their dots are looked after at every full hour.
 void RecruitCardsModel::InitData() {
     constexpr int kMinuteMs = 60'000;
-    ResetTimer();
     const int minutesLeft = 60 - DataAccess::playerInfoModel->GetNowTime().Minute();
-    m_PerHourTimer = TimerHeap::AddTimer(static_cast<uint32_t>(minutesLeft * kMinuteMs), 60 * kMinuteMs,
-                                         [this] { RefreshRedpoint(); });
+    m_PerHourTimer.Start(static_cast<uint32_t>(minutesLeft * kMinuteMs), 60 * kMinuteMs, [this] { RefreshRedpoint(); });
 }
 
 void RecruitCardsModel::Clear() {
     RecruitInfoDic.clear();
-    ResetTimer();
-}
-
-void RecruitCardsModel::ResetTimer() {
-    TimerHeap::DelTimer(std::exchange(m_PerHourTimer, 0));
+    m_PerHourTimer.Stop();
 }
 
 void RecruitCardsModel::CS_ROLE_RECRUIT(int type, int isFee, int isMulti) {

@@ -4,6 +4,7 @@
 #include <map>
 #include <memory>
 
+#include "core/timer_heap.h"
 #include "net/base_model.h"
 #include "proto/messages_fwd.h"
 
@@ -34,7 +35,5 @@ private:
     void SC_ROLE_RECRUIT(const std::shared_ptr<Velmark::SC_ROLE_RECRUIT>& message);
     void SC_RECRUIT_TREASURE(const std::shared_ptr<Velmark::SC_RECRUIT_TREASURE>& message);
 
-    void ResetTimer();
-
-    uint32_t m_PerHourTimer = 0;
+    Timer m_PerHourTimer;
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/timer_heap.h"
 #include "ui/controls/custom_button.h"
 
 namespace CUI::View {
@@ -17,9 +18,7 @@ public:
     void OnDisable() override;
 
 private:
-    void StopRepeating();
-
-    uint32_t m_LongPressIntervalTimer = 0;
+    Timer m_Repeating;
 };
 
 }  // namespace CUI::View

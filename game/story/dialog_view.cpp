@@ -2,7 +2,6 @@
 
 #include "config/config_service.h"
 #include "core/event_manager.h"
-#include "core/timer_heap.h"
 #include "game/story/plot_tool.h"
 #include "game/story/roles_view.h"
 #include "res/sound/sound_manager.h"
@@ -36,7 +35,7 @@ void DialogView::PlayDialog(int dialogId, const Callback<>& callback, bool isaut
     m_Next->SetActive(false);
     const auto type = static_cast<DialogType>(line->Style);
     SetType(type);
-    TimerHeap::DelTimer(m_Timer);
+    m_Timer.Stop();
     if (line->AudioId == kStopVoice || type != DialogType::Normal) SoundManager::Instance().StopPlotSound();
     Announce(RolesView::Event_StartDialog, *line);
     m_curDialog.Play(line->Content, {this, [=, this] { OnTyped(*line, callback, isauto); }});
@@ -67,7 +66,7 @@ void DialogView::OnTyped(const Line& line, const Callback<>& callback, bool isau
     constexpr uint32_t kReadingMs = 2000;
     const float voice = line.AudioId.empty() ? 0 : SoundManager::Instance().GetPlotDurtion(line.AudioId);
     const uint32_t reading = voice > 0 ? static_cast<uint32_t>(voice * 1000) : kReadingMs;
-    m_Timer = TimerHeap::AddTimer(isauto ? reading : 0, 0, {this, [callback] { callback(); }});
+    m_Timer.Start(isauto ? reading : 0, 0, {this, [callback] { callback(); }});
     m_Next->SetActive(true);
     if (line.AudioId.empty()) Announce(RolesView::Event_EndDialog, line);
 }

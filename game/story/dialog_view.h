@@ -1,6 +1,7 @@
 // The line of a step: typed into its box, spoken, and left for as long as it takes to read.
 #pragma once
 
+#include "core/timer_heap.h"
 #include "engine/scene/widget.h"
 #include "engine/text/text.h"
 #include "ui/framework/names.h"
@@ -42,7 +43,7 @@ private:
     void OnKeywordCall(const std::string& keyword);
 
     WordPrintEffect m_curDialog;
-    uint32_t m_Timer = 0;  // of the time to read
+    Timer m_Timer;  // of the time to read
 };
 
 }  // namespace CUI::View

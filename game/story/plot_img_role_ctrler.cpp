@@ -1,6 +1,5 @@
 #include "game/story/plot_img_role_ctrler.h"
 
-#include "core/timer_heap.h"
 #include "engine/assets/assets.h"
 #include "engine/gfx/sprite.h"
 
@@ -35,11 +34,11 @@ void PlotImgRoleCtrler::StartBlink() {
     const auto blink = [this] {
         if (ActiveAndEnabled()) Start(Blink());
     };
-    m_Timer = TimerHeap::AddTimer(0, kEveryMs, {this, blink});
+    m_Timer.Start(0, kEveryMs, {this, blink});
 }
 
 void PlotImgRoleCtrler::StopBlink() {
-    TimerHeap::DelTimer(std::exchange(m_Timer, 0));
+    m_Timer.Stop();
 }
 
 eng::Routine PlotImgRoleCtrler::Blink() {

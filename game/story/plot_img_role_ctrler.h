@@ -1,6 +1,7 @@
 // A role of three pictures from the atlas NAME_Atlas: the body NAME, eyes NAME_yan1 to 3 and mouths NAME_zui1 to 3.
 #pragma once
 
+#include "core/timer_heap.h"
 #include "engine/loop/routine.h"
 #include "engine/scene/widget.h"
 #include "engine/ui/image.h"
@@ -25,7 +26,7 @@ private:
     eng::Routine Blink();
     eng::Routine Talk();
 
-    uint32_t m_Timer = 0;  // of the blinks
+    Timer m_Timer;  // of the blinks
     eng::RoutineHandle m_CurMouthCorout;
 };
 

@@ -2,7 +2,6 @@
 
 #include "config/rows/story.h"
 #include "core/log.h"
-#include "core/timer_heap.h"
 #include "engine/anim/tween.h"
 
 ENG_CLASS(QTEView, Interaction)
@@ -15,7 +14,7 @@ void QTEView::Play(const Row& row, Callback<> endCall) {
 }
 
 void QTEView::Release() {
-    TimerHeap::DelTimer(m_timer);
+    m_timer.Stop();
     Interaction::Release();
 }
 
@@ -52,7 +51,7 @@ void QTEView::OnClickBtn(CustomButton* button) {
 void QTEView::BeginCountDown(int lateStory, int quickStory) {
     constexpr int kSecondMs = 1000;
     m_Count = m_Data->Timeout + 1;
-    m_timer = TimerHeap::AddTimer(0, kSecondMs, {this, [this, lateStory] { OnSecond(lateStory); }});
+    m_timer.Start(0, kSecondMs, {this, [this, lateStory] { OnSecond(lateStory); }});
     m_qteBtn->SetLabel(m_Data->SelectionContent);
     m_qteBtn->onClickCustom = Callback<>(this, [this, quickStory] { Push(quickStory); });
 }

@@ -1,6 +1,7 @@
 // One button against time, or a choice between several.
 #pragma once
 
+#include "core/timer_heap.h"
 #include "engine/scene/widget.h"
 #include "game/story/interaction.h"
 #include "ui/controls/custom_button.h"
@@ -22,7 +23,7 @@ class QTEView final : public Interaction {
     void BeginCountDown(int lateStory, int quickStory);
     void OnSecond(int lateStory);
 
-    uint32_t m_timer = 0;
+    Timer m_timer;
     int m_Count = 0;
     bool m_HasChosen = false;
 };

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <map>
+#include <optional>
 
 #include "engine/base/owner.h"
 #include "engine/base/random.h"
@@ -82,6 +83,28 @@ TEST_F(TimerHeapTest, EndsWithTheOwnerOfItsHandler) {
     EXPECT_EQ(At(5), "s");
     session.End();
     EXPECT_EQ(At(100), "");
+}
+
+TEST_F(TimerHeapTest, AMemberEndsItsOwnTimerAndNoOther) {
+    std::optional<Timer> timer(std::in_place);
+    timer->Start(0, 10, Mark('a'));
+    timer->Start(0, 10, Mark('b'));
+    EXPECT_EQ(At(5), "b");
+    timer.reset();
+    EXPECT_EQ(At(100), "");
+
+    timer.emplace().Start(0, 0, [&] { fired += timer->IsRunning() ? 'r' : 'e'; });
+    EXPECT_TRUE(timer->IsRunning());
+    EXPECT_EQ(At(200), "e");
+
+    TimerHeap::Reset();
+    timer->Start(0, 10, [&] {
+        TimerHeap::Reset();
+        TimerHeap::AddTimer(0, 0, Mark('x'));  // gets the same id, 1
+        timer.reset();
+    });
+    At(300);
+    EXPECT_EQ(At(301), "x");
 }
 
 TEST_F(TimerHeapTest, StaysInOrderWhateverIsDeleted) {

@@ -77,10 +77,7 @@ void CustomButton::OnPointerDown(PointerEvent& event) {
     if (!LongPressTime) {
         Press();
     } else {
-        m_LongPressTimer = TimerHeap::AddTimer(LongPressTime, 0, Callback<>(this, [this] {
-                                                   m_LongPressTimer = 0;
-                                                   onLongPress(this);
-                                               }));
+        m_LongPressTimer.Start(LongPressTime, 0, Callback<>(this, [this] { onLongPress(this); }));
     }
     onPressDown(this);
 }
@@ -88,8 +85,8 @@ void CustomButton::OnPointerDown(PointerEvent& event) {
 void CustomButton::OnPointerUp(PointerEvent& event) {
     Selectable::OnPointerUp(event);
     if (LongPressTime) {
-        if (!m_LongPressTimer) return;
-        TimerHeap::DelTimer(std::exchange(m_LongPressTimer, 0));
+        if (!m_LongPressTimer.IsRunning()) return;
+        m_LongPressTimer.Stop();
         Press();
     }
     onPressUp(this);

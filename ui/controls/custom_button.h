@@ -5,6 +5,7 @@
 
 #include <string>
 
+#include "core/timer_heap.h"
 #include "engine/base/value.h"
 #include "engine/text/text.h"
 #include "engine/ui/selectable.h"
@@ -70,7 +71,7 @@ private:
     void Rest();
 
     Ref<CustomButtonGroup> m_Group;
-    uint32_t m_LongPressTimer = 0;
+    Timer m_LongPressTimer;
     bool m_IsLock = false;
     bool m_IsSunk = false;
 };

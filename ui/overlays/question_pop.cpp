@@ -1,6 +1,5 @@
 #include "ui/overlays/question_pop.h"
 
-#include "core/timer_heap.h"
 #include "engine/base/format.h"
 
 ENG_CLASS(QuestionPop, BasePop)
@@ -46,7 +45,7 @@ void QuestionPop::CountDown(CustomButton* button, const char* label, int seconds
     m_CountingLabel = label;
     m_SecondsLeft = seconds;
     button->SetLabel(Format(label, seconds));
-    m_Timer = TimerHeap::AddTimer(0, 1000, Bind<&QuestionPop::OnSecond>(this));
+    m_Timer.Start(0, 1000, Bind<&QuestionPop::OnSecond>(this));
 }
 
 void QuestionPop::OnSecond() {
@@ -55,9 +54,9 @@ void QuestionPop::OnSecond() {
 }
 
 void QuestionPop::StopCountdown() {
-    if (!m_Timer) return;
-    TimerHeap::DelTimer(std::exchange(m_Timer, 0));
-    m_CountingBtn->SetLabel(m_PlainLabel);
+    m_Timer.Stop();
+    if (m_CountingBtn) m_CountingBtn->SetLabel(m_PlainLabel);
+    m_CountingBtn = nullptr;
 }
 
 }  // namespace CUI::View

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/delegate_enums.h"
+#include "core/timer_heap.h"
 #include "ui/framework/base_pop.h"
 
 namespace CUI::View {
@@ -44,7 +45,7 @@ private:
     std::string m_PlainLabel;
     const char* m_CountingLabel = "";
     int m_SecondsLeft = 0;
-    uint32_t m_Timer = 0;
+    Timer m_Timer;
 };
 
 }  // namespace CUI::View

@@ -1,6 +1,5 @@
 #include "ui/widgets/text_bubble_ui.h"
 
-#include "core/timer_heap.h"
 #include "res/sprites/sprite_tool.h"
 
 ENG_CLASS(TextBubbleUI, eng::Component)
@@ -25,7 +24,7 @@ void TextBubbleUI::SetStyle(int style) {
 void TextBubbleUI::PlayContent(const std::string& content) {
     if (content.empty()) return;
     m_PrintEffect.Clear();
-    TimerHeap::DelTimer(m_Timer);
+    m_Timer.Stop();
     Fade(1);
     OnContentBeginAct();
     m_PrintEffect.Play(content, Bind<&TextBubbleUI::OnContentEnd>(this));
@@ -33,7 +32,7 @@ void TextBubbleUI::PlayContent(const std::string& content) {
 
 void TextBubbleUI::OnContentEnd() {
     OnContentEndAct();
-    m_Timer = TimerHeap::AddTimer(kReadingTime, 0, {this, [this] { Fade(0); }});
+    m_Timer.Start(kReadingTime, 0, {this, [this] { Fade(0); }});
 }
 
 void TextBubbleUI::Fade(float alpha) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/timer_heap.h"
 #include "engine/anim/tween.h"
 #include "engine/scene/widget.h"
 #include "engine/ui/group.h"
@@ -34,7 +35,7 @@ private:
     WordPrintEffect m_PrintEffect;
     Ref<Group> m_CanvasGroup;
     Tween m_Fade;
-    uint32_t m_Timer = 0;  // of the next hiding
+    Timer m_Timer;  // of the next hiding
 };
 
 }  // namespace CUI::View

@@ -6,7 +6,7 @@
 #include "engine/loop/clock.h"
 
 static int64_t s_LastTick = 0;  // wall-clock time of the last second, in steps of 100 ns
-static uint32_t s_MilliSecondTimer = 0;
+static Timer s_MilliSecondTimer;
 
 TimeCountDown::TimeCountDown(int seconds, TimeFormat format, eng::Callback<> actionSecondPast,
                              eng::Callback<> actionEnd, bool isMinus, int delays, TimeCountDownType timeType)
@@ -26,14 +26,14 @@ TimeCountDown::TimeCountDown(int seconds, TimeFormat format, eng::Callback<> act
 // It runs only while it is needed: after a night in the background it would make up for every millisecond.
 void TimeCountDown::UpdateMilliSecondTimer() {
     if (std::ranges::all_of(MilliSecondsCountDowns, &TimeCountDown::m_IsPaused)) {
-        if (s_MilliSecondTimer) TimerHeap::DelTimer(std::exchange(s_MilliSecondTimer, 0));
-    } else if (!s_MilliSecondTimer) {
-        s_MilliSecondTimer = TimerHeap::AddTimer(0, 1, &TimeCountDown::MilliSecondTick);
+        s_MilliSecondTimer.Stop();
+    } else if (!s_MilliSecondTimer.IsRunning()) {
+        s_MilliSecondTimer.Start(0, 1, &TimeCountDown::MilliSecondTick);
     }
 }
 
 bool TimeCountDown::AreMilliSecondsTicking() {
-    return s_MilliSecondTimer != 0;
+    return s_MilliSecondTimer.IsRunning();
 }
 
 // Made late in a second, it waits for the tick after the next: its first second isn't over almost at once.

@@ -3,7 +3,6 @@
 #include "core/data_access.h"
 #include "core/log.h"
 #include "core/time_converter.h"
-#include "core/timer_heap.h"
 #include "core/tool_kit.h"
 #include "engine/base/error.h"
 #include "engine/base/random.h"
@@ -89,8 +88,8 @@ void LuMaoUI::Leave() {
 }
 
 void LuMaoUI::Play() {
-    TimerHeap::DelTimer(std::exchange(m_Timer, 0));
-    TimerHeap::DelTimer(std::exchange(m_Timer2, 0));
+    m_Timer.Stop();
+    m_Leaving.Stop();
     m_CDGroup->alpha = 0;
     m_IsExit = true;
     m_Count = 0;
@@ -148,7 +147,6 @@ Vec3 LuMaoUI::GetPosition() {
 
 void LuMaoUI::GameStart() {
     constexpr int kGameSeconds = 30;  // the first of them is taken at once
-    if (m_Timer != 0) return;
     if (!CatHandler) return Leave();
     FadeTo(m_CDGroup, 1, kClockFadeSeconds);
     m_StartBtn->Show(false);
@@ -165,8 +163,7 @@ void LuMaoUI::PlayCountDown() {
         SetCountDown(--m_CountDown);
         if (m_CountDown <= 0) GameOver();
     };
-    TimerHeap::DelTimer(m_Timer);
-    m_Timer = TimerHeap::AddTimer(0, kSecondMs, {this, tick});
+    m_Timer.Start(0, kSecondMs, {this, tick});
 }
 
 void LuMaoUI::SetCountDown(int time) {
@@ -187,13 +184,13 @@ void LuMaoUI::OnClickSucceed() {
 void LuMaoUI::GameOver() {
     constexpr int kTimeUpSound = 14;
     ToolKit::PlayUISound(kTimeUpSound);
-    TimerHeap::DelTimer(m_Timer);
+    m_Timer.Stop();
     FadeTo(m_CDGroup, 0, kClockFadeSeconds);
     HandIn();
 }
 
 void LuMaoUI::GameExit() {
-    TimerHeap::DelTimer(m_Timer);
+    m_Timer.Stop();
     if (m_IsExit) return Leave();
     LetPet(false);  // the clock stands still, and the stage feels fingers through the question
     const auto stay = [this](const Value&) {
@@ -228,7 +225,7 @@ void LuMaoUI::SayGoodbye() {
         CatHandler->PlayAnimExp(kPettedCat, OVER_ANIM, /*enforce*/ true);
         CatHandler->IsActive = false;
     }
-    m_Timer2 = TimerHeap::AddTimer(kGoodbyeMs, 0, Bind<&LuMaoUI::Leave>(this));
+    m_Leaving.Start(kGoodbyeMs, 0, Bind<&LuMaoUI::Leave>(this));
 }
 
 }  // namespace CUI::View

@@ -3,6 +3,7 @@
 
 #include <memory>
 
+#include "core/timer_heap.h"
 #include "engine/figures/puppet_look.h"
 #include "engine/ui/group.h"
 #include "engine/ui/image.h"
@@ -76,8 +77,8 @@ private:
     bool m_IsExit = true;        // no game runs
     int m_CountDown = 0;         // seconds
     int m_Count = 0;             // touches that the cat answered
-    uint32_t m_Timer = 0;        // of the game; stays set after it
-    uint32_t m_Timer2 = 0;       // closes the form
+    Timer m_Timer;               // of the game
+    Timer m_Leaving;             // closes the form
 };
 
 }  // namespace CUI::View

@@ -98,14 +98,13 @@ void PlayBarUI::OnOpenOrClosed() {
 
 void PlayBarUI::BeginSoon() {
     constexpr uint32_t kDelayMs = 200;
-    TimerHeap::DelTimer(m_BeginTimer);
-    m_BeginTimer = TimerHeap::AddTimer(kDelayMs, 0, Bind<&PlayBarUI::PlayBarBegin>(this));
+    m_BeginTimer.Start(kDelayMs, 0, Bind<&PlayBarUI::PlayBarBegin>(this));
 }
 
 // Nothing of a visit remains.
 void PlayBarUI::ClearRoom() {
-    TimerHeap::DelTimer(std::exchange(m_BeginTimer, 0));
-    TimerHeap::DelTimer(std::exchange(timeHandleId, 0));
+    m_BeginTimer.Stop();
+    m_WaitTimer.Stop();
     m_Guest = Guest::None;
     IsGoReward = false;
     plotContinueCallback = {};

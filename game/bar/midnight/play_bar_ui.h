@@ -10,6 +10,7 @@
 // The tips follow, and then the opening story again. The course of a visit stands in play_bar_ui_visit.cpp.
 #pragma once
 
+#include "core/timer_heap.h"
 #include "engine/anim/tween.h"
 #include "engine/ui/canvas.h"
 #include "game/bar/midnight/wine_page_ui.h"
@@ -111,8 +112,7 @@ private:
     Ref<Node> backgroudTrans;
     Ref<Node> effectBanban;
     Tween tween1, tween2;
-    uint32_t timeHandleId = 0;
-    uint32_t m_BeginTimer = 0;
+    Timer m_BeginTimer, m_WaitTimer;
 };
 
 }  // namespace CUI::View

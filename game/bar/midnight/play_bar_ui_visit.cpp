@@ -4,7 +4,6 @@
 #include "core/event_constants.h"
 #include "core/local_data_save.h"
 #include "core/log.h"
-#include "core/timer_heap.h"
 #include "core/tool_kit.h"
 #include "game/account/player_info_model.h"
 #include "game/account/player_role_info.h"
@@ -53,7 +52,7 @@ void HideHeaderOfBar() {
 
 void PlayBarUI::PlayBarBegin() {
     constexpr int kArrowAbove = 1;
-    TimerHeap::DelTimer(std::exchange(m_BeginTimer, 0));
+    m_BeginTimer.Stop();
     if (IsNotDuring()) {
         if (plot) return;
         m_Asleep->SetActive(true);
@@ -186,7 +185,7 @@ void PlayBarUI::UpdateWaitTime() {
     if (SecondsUntilGuest() <= 0) return CountDownEnd();
     IsOpenEffect(true);
     WaitTimeGo->SetActive(true);
-    timeHandleId = TimerHeap::AddTimer(kSecondMs, kSecondMs, Bind<&PlayBarUI::SetCountDown>(this));
+    m_WaitTimer.Start(kSecondMs, kSecondMs, Bind<&PlayBarUI::SetCountDown>(this));
     SetCountDown();
 }
 
@@ -196,7 +195,7 @@ void PlayBarUI::SetCountDown() {
 }
 
 void PlayBarUI::CountDownEnd() {
-    TimerHeap::DelTimer(std::exchange(timeHandleId, 0));
+    m_WaitTimer.Stop();
     m_Guest = Guest::Due;
     SoundManager::Instance().StopBGMSound(/*isEnterPlot*/ false);
     ResetUIInfo();

@@ -1,7 +1,5 @@
 #include "game/bar/piano/piano_key.h"
 
-#include "core/timer_heap.h"
-
 ENG_CLASS(PianoKey, CustomButton, FIELD(OriginSprite), FIELD(CorrectSprite), FIELD(WrongSprite))
 
 namespace CUI::View {
@@ -15,12 +13,11 @@ void PianoKey::OnPointerDown(PointerEvent& event) {
     constexpr uint32_t kLongestPress = 200;  // milliseconds
     m_IsPointerDown = true;
     CustomButton::OnPointerDown(event);
-    DelPointerTimer();
     const auto release = [this] {
         PointerEvent lifted;
         OnPointerUp(lifted);
     };
-    m_PointerTimer = TimerHeap::AddTimer(kLongestPress, 0, Callback<>(this, release));
+    m_PointerTimer.Start(kLongestPress, 0, Callback<>(this, release));
     onPianoKeyDown(this);
 }
 
@@ -33,16 +30,7 @@ void PianoKey::SimulateKeyClick() {
     constexpr uint32_t kLit = 500;  // milliseconds
     SetIcon(CorrectSprite);
     onSimulationPianoKeyDown(this);
-    DelSimulateTimer();
-    m_SimulateTimer = TimerHeap::AddTimer(kLit, 0, Callback<>(this, [this] { SetIcon(OriginSprite); }));
-}
-
-void PianoKey::DelPointerTimer() {
-    TimerHeap::DelTimer(std::exchange(m_PointerTimer, 0));
-}
-
-void PianoKey::DelSimulateTimer() {
-    TimerHeap::DelTimer(std::exchange(m_SimulateTimer, 0));
+    m_SimulateTimer.Start(kLit, 0, Callback<>(this, [this] { SetIcon(OriginSprite); }));
 }
 
 }  // namespace CUI::View

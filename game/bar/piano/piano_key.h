@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/timer_heap.h"
 #include "engine/gfx/sprite.h"
 #include "ui/controls/custom_button.h"
 
@@ -22,12 +23,8 @@ public:
     void OnPointerUp(PointerEvent& event) override;
 
 private:
-    void DelPointerTimer();
-    void DelSimulateTimer();
-
     bool m_IsPointerDown = false;
-    uint32_t m_PointerTimer = 0;
-    uint32_t m_SimulateTimer = 0;
+    Timer m_PointerTimer, m_SimulateTimer;
 };
 
 }  // namespace CUI::View

@@ -1,6 +1,5 @@
 #include "game/battle/forms/button_countdown.h"
 
-#include "core/timer_heap.h"
 #include "engine/base/format.h"
 
 void ButtonCountdown::Start(CustomButton* button, const std::string& pattern, const eng::Callback<>& action) {
@@ -12,18 +11,13 @@ void ButtonCountdown::Start(CustomButton* button, const std::string& pattern, co
     const auto count = [=, this] {
         button->SetLabel(eng::Format(pattern, --m_AutoChallengeTime));
         if (m_AutoChallengeTime > 0) return;
-        const eng::Callback<> kept = action;  // this call ends with its timer
         Reset();
-        kept();
+        action();
     };
-    m_TimerId = TimerHeap::AddTimer(0, kMillisecondsPerCount, {button, count});
+    m_Timer.Start(0, kMillisecondsPerCount, {button, count});
 }
 
 void ButtonCountdown::Reset() {
-    TimerHeap::DelTimer(std::exchange(m_TimerId, 0));
+    m_Timer.Stop();
     if (m_Button) m_Button->SetLabel("挑战");
-}
-
-ButtonCountdown::~ButtonCountdown() {
-    if (m_Button) TimerHeap::DelTimer(m_TimerId);  // else it has ended with the button
 }

@@ -1,6 +1,7 @@
 // Presses a button by itself after a moment, and counts down on it: lessons that follow one another.
 #pragma once
 
+#include "core/timer_heap.h"
 #include "ui/controls/custom_button.h"
 
 class ButtonCountdown {
@@ -8,12 +9,8 @@ public:
     void Start(CustomButton* button, const std::string& pattern, const eng::Callback<>& action);  // "挑战({0})"
     void Reset();
 
-    ButtonCountdown() = default;
-    ButtonCountdown(const ButtonCountdown&) = delete;
-    ~ButtonCountdown();
-
 private:
     eng::Ref<CustomButton> m_Button;
     int m_AutoChallengeTime = 0;
-    uint32_t m_TimerId = 0;
+    Timer m_Timer;
 };

@@ -3,7 +3,6 @@
 #include "config/config_service.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
-#include "core/timer_heap.h"
 #include "core/tool_kit.h"
 #include "engine/base/format.h"
 #include "game/account/player_info_model.h"
@@ -32,7 +31,7 @@ void ActivityOnlineItem::SetData(const Velmark::OpenSvrOnlineStatus& reward) {
     ShowClaimed(state == OnlineRewardState::Claimed);
     StopCountDown();
     if (state != OnlineRewardState::Running) return;
-    m_Timer = TimerHeap::AddTimer(0, 1000, Bind<&ActivityOnlineItem::CountDown>(this));
+    m_Timer.Start(0, 1000, Bind<&ActivityOnlineItem::CountDown>(this));
     CountDown();
 }
 
@@ -48,7 +47,7 @@ void ActivityOnlineItem::CountDown() {
 }
 
 void ActivityOnlineItem::StopCountDown() {
-    TimerHeap::DelTimer(std::exchange(m_Timer, 0));
+    m_Timer.Stop();
     m_Time->node->SetActive(false);
 }
 

@@ -1,6 +1,7 @@
 // The page of rewards for time spent online.
 #pragma once
 
+#include "core/timer_heap.h"
 #include "game/shop/activity/calendar_leaf.h"
 #include "proto/messages_fwd.h"
 #include "ui/framework/ui_base_behaviour.h"
@@ -21,7 +22,7 @@ private:
     void CountDown();
     void StopCountDown();
 
-    uint32_t m_Timer = 0;
+    Timer m_Timer;
 };
 
 class ActivityOnlineForm final : public UIBaseBehaviour {

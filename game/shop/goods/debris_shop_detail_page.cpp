@@ -67,10 +67,10 @@ bool DebrisShopDetailPage::ShowRefreshes() {
 
 void DebrisShopDetailPage::SetRecoverInfo() {
     constexpr uint32_t kMillisecondsBetweenRequests = 30'000;
-    Clear();
+    m_Timer.Stop();
     m_EndsAt = DataAccess::shopModel->RefreshTs;
     if (DataAccess::playerInfoModel->GetTimestamp() < m_EndsAt) {
-        m_Timer = TimerHeap::AddTimer(0, 1000, Bind<&DebrisShopDetailPage::RecoverTimeUpdate>(this));
+        m_Timer.Start(0, 1000, Bind<&DebrisShopDetailPage::RecoverTimeUpdate>(this));
         return;
     }
     if (std::exchange(m_HasJustAsked, true)) return;
@@ -85,12 +85,7 @@ void DebrisShopDetailPage::RecoverTimeUpdate() {
     const uint64_t left = now < m_EndsAt ? m_EndsAt - now : 0;
     m_RefreshTime->SetText(ToolKit::GetTimeString(static_cast<int32_t>(std::min<uint64_t>(left, INT32_MAX))));
     if (left > 0) return;
-    Clear();
-    m_Timer = TimerHeap::AddTimer(kMillisecondsForServer, 0, {this, [] { AskForDebrisOffers(); }});
-}
-
-void DebrisShopDetailPage::Clear() {
-    TimerHeap::DelTimer(std::exchange(m_Timer, 0));
+    m_Timer.Start(kMillisecondsForServer, 0, {this, [] { AskForDebrisOffers(); }});
 }
 
 void DebrisShopDetailPage::OnRefreshBtn() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/timer_heap.h"
 #include "engine/scene/widget.h"
 #include "engine/ui/image.h"
 #include "ui/controls/custom_button.h"
@@ -10,8 +11,8 @@ namespace CUI::View {
 class DebrisShopDetailPage final : public Component {
 public:
     void UpdateInfo();
-    bool ShowRefreshes();  // all but the countdown; false when the tables lack their rows
-    void Clear();          // stops the countdown
+    bool ShowRefreshes();             // all but the countdown; false when the tables lack their rows
+    void Clear() { m_Timer.Stop(); }  // stops the countdown
 
 private:
     Widget<CustomButton> m_RefreshBtn{this, "RefreshBtn"};
@@ -34,7 +35,7 @@ private:
     static int GetFreshTicketId();
 
     uint64_t m_EndsAt = 0;
-    uint32_t m_Timer = 0;         // of the countdown, then of the request that follows it
+    Timer m_Timer;                // of the countdown, then of the request that follows it
     bool m_HasJustAsked = false;  // after a time that was over already
 };
 

@@ -3,7 +3,6 @@
 #include "config/config_service.h"
 #include "core/data_access.h"
 #include "core/log.h"
-#include "core/timer_heap.h"
 #include "core/tool_kit.h"
 #include "engine/anim/tween.h"
 #include "game/account/player_info_model.h"
@@ -30,8 +29,8 @@ void RecruitPool::Refresh() {
     m_TenCoin->SetSprite(SpriteTool::GetItemMiniIcon(row->ConsumeItem));
     m_OneConsume->SetText(std::to_string(row->ConsumeNum));
     m_TenConsume->SetText(std::to_string(row->ConsumeNum * 10));
-    StopCountDown();
-    if (ShowFreeDraw()) m_Timer = TimerHeap::AddTimer(0, 1000, Bind<&RecruitPool::OnSecond>(this));
+    m_Timer.Stop();
+    if (ShowFreeDraw()) m_Timer.Start(0, 1000, Bind<&RecruitPool::OnSecond>(this));
 }
 
 bool RecruitPool::ShowFreeDraw() {
@@ -52,12 +51,8 @@ bool RecruitPool::ShowFreeDraw() {
 
 void RecruitPool::OnSecond() {
     if (ShowFreeDraw()) return;
-    StopCountDown();
+    m_Timer.Stop();
     DataAccess::recruitCardsModel->RefreshRedpoint();
-}
-
-void RecruitPool::StopCountDown() {
-    TimerHeap::DelTimer(std::exchange(m_Timer, 0));
 }
 
 void RecruitPool::SlideIn(float fromX) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/rows/shop.h"
+#include "core/timer_heap.h"
 #include "engine/scene/widget.h"
 #include "engine/ui/image.h"
 #include "ui/controls/custom_button.h"
@@ -13,7 +14,7 @@ public:
     int type = 0;
 
     void Refresh();
-    void StopCountDown();
+    void StopCountDown() { m_Timer.Stop(); }
     void SlideIn(float fromX);
 
     // Says in a toast what is missing.
@@ -39,7 +40,7 @@ private:
     bool IsFree() const;
     void Draw(int draws);
 
-    uint32_t m_Timer = 0;
+    Timer m_Timer;
 };
 
 }  // namespace CUI::View

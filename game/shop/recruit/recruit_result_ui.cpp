@@ -3,7 +3,6 @@
 #include "config/config_service.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
-#include "core/timer_heap.h"
 #include "core/tool_kit.h"
 #include "game/cards/role_display_pop.h"
 #include "game/shop/recruit/recruit_pool.h"
@@ -109,17 +108,16 @@ void RecruitResultUI::BeginShowItem() {
     SoundManager::Instance().StopSESound();
     SoundManager::Instance().PlaySESound(SoundEventIds::S_GACHA_1_7);
     m_Index = 0;
-    m_Timer = TimerHeap::AddTimer(0, kMillisecondsEach, Bind<&RecruitResultUI::ShowItem>(this));
+    m_Timer.Start(0, kMillisecondsEach, Bind<&RecruitResultUI::ShowItem>(this));
 }
 
 void RecruitResultUI::ShowItem() {
-    if (m_Timer == 0) return;
     if (auto* item = m_ItemGridsPool->GetItemComponent<RecruitItem>(m_Index)) item->Reveal();
     if (++m_Index >= m_ItemGridsPool->mNum) ResetTimer();
 }
 
 void RecruitResultUI::ResetTimer() {
-    TimerHeap::DelTimer(std::exchange(m_Timer, 0));
+    m_Timer.Stop();
     UILock = false;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/timer_heap.h"
 #include "game/items/item_toggle.h"
 #include "proto/messages_fwd.h"
 #include "ui/framework/base_pop.h"
@@ -49,7 +50,7 @@ private:
 
     int m_RecruitType = 0;
     int m_Index = 0;  // the next one to be revealed
-    uint32_t m_Timer = 0;
+    Timer m_Timer;
 };
 
 }  // namespace CUI::View

@@ -6,7 +6,6 @@
 #include "core/event_constants.h"
 #include "core/event_manager.h"
 #include "core/log.h"
-#include "core/timer_heap.h"
 #include "game/account/player_info_model.h"
 #include "game/account/player_role_info.h"
 #include "game/battle/fight_model.h"
@@ -39,15 +38,14 @@ void IconInstanceModel::InitAddTocHandler() {
 
 void IconInstanceModel::InitData() {
     constexpr int32_t kLookEveryMs = 30'000;
-    TimerHeap::DelTimer(SecondsTickHandlerID);
-    SecondsTickHandlerID = TimerHeap::AddTimer(0, kLookEveryMs, {m_Listening, [this] { RedTipIconInstanceInner(); }});
+    m_Timer.Start(0, kLookEveryMs, eng::Bind<&IconInstanceModel::RedTipIconInstanceInner>(this));
 }
 
 void IconInstanceModel::Clear() {
     placeInfoList.clear();
     jobQueueNum = ChallangePlaceID = 0;
     IsIconInstance = false;
-    TimerHeap::DelTimer(std::exchange(SecondsTickHandlerID, 0));
+    m_Timer.Stop();
 }
 
 void IconInstanceModel::CsPlaceInfo() {

@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "config/gig_terms.h"
+#include "core/timer_heap.h"
 #include "engine/base/callback.h"
 #include "net/base_model.h"
 #include "proto/messages_fwd.h"
@@ -30,8 +31,7 @@ public:
 
     const int32_t MaxQueueNum = 6;
     bool IsIconInstance = false;  // the battle of an interview is being prepared
-    uint32_t SecondsTickHandlerID = 0;
-    int32_t jobQueueNum = 0;  // the slots that are unlocked
+    int32_t jobQueueNum = 0;      // the slots that are unlocked
     std::vector<std::shared_ptr<Velmark::PlaceInfo>> placeInfoList;
     int32_t ChallangePlaceID = 0;  // where the player is at an interview
 
@@ -75,4 +75,5 @@ private:
     void RedTipUpgradeInterview();
 
     eng::Lifetime m_Listening;
+    Timer m_Timer;
 };

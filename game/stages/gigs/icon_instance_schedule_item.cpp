@@ -2,7 +2,6 @@
 
 #include "core/data_access.h"
 #include "core/log.h"
-#include "core/timer_heap.h"
 #include "core/tool_kit.h"
 #include "game/account/player_role_info.h"
 #include "game/cards/role_base.h"
@@ -24,7 +23,7 @@ void IconInstanceScheduleItem::OnCreate() {
 }
 
 void IconInstanceScheduleItem::BindData(const IconInstanceScheduleItemModel& slot) {
-    TimerHeap::DelTimer(m_Timer);
+    m_Timer.Stop();
     m_Place = slot.placeInfo;
     m_LevelCfg = nullptr;
     m_JobQueueCfg = ConfigService::Instance().JobQueueCfgList.GetOne(slot.index + 1);
@@ -42,7 +41,7 @@ void IconInstanceScheduleItem::BindData(const IconInstanceScheduleItemModel& slo
 void IconInstanceScheduleItem::ShowBusy() {
     if (IconInstanceModel::IsWorking(*m_Place)) {
         ShowScene("Instance2_Scene1", "littlepeople5", "littlepeople3");
-        m_Timer = TimerHeap::AddTimer(0, 1000, Bind<&IconInstanceScheduleItem::SecondsTickHandler>(this));
+        m_Timer.Start(0, 1000, Bind<&IconInstanceScheduleItem::SecondsTickHandler>(this));
     } else {
         ShowScene("Instance2_Scene1", "littlepeople4", "littlepeople1");
     }
@@ -89,7 +88,7 @@ void IconInstanceScheduleItem::ComputeCost(const Velmark::Core::Model::PlaceJobC
 void IconInstanceScheduleItem::SecondsTickHandler() {
     m_Time->SetText(ToolKit::GetTimeString(std::max(IconInstanceModel::SecondsLeft(*m_Place), 0)));
     if (IconInstanceModel::IsWorking(*m_Place)) return;  // as ShowBusy asks, or each list would bring the next request
-    TimerHeap::DelTimer(m_Timer);
+    m_Timer.Stop();
     DataAccess::iconInstanceModel->CsPlaceInfo();
 }
 

@@ -1,6 +1,7 @@
 // A slot of the schedule.
 #pragma once
 
+#include "core/timer_heap.h"
 #include "engine/scene/widget.h"
 #include "engine/ui/image.h"
 #include "game/stages/gigs/icon_instance_model.h"
@@ -49,7 +50,7 @@ private:
     PlacePtr m_Place;
     const Velmark::Core::Model::PlaceLevelCfg* m_LevelCfg = nullptr;
     const Velmark::Core::Model::JobQueueCfg* m_JobQueueCfg = nullptr;
-    uint32_t m_Timer = 0;
+    Timer m_Timer;
 };
 
 }  // namespace CUI::View

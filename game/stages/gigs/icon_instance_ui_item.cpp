@@ -1,7 +1,6 @@
 #include "game/stages/gigs/icon_instance_ui_item.h"
 
 #include "core/log.h"
-#include "core/timer_heap.h"
 #include "core/tool_kit.h"
 #include "game/account/player_role_info.h"
 #include "game/stages/gigs/gig_widgets.h"
@@ -37,7 +36,7 @@ void IconInstanceUIItem::BindData(const PlacePtr& place) {
     const int id = place->place_id();
     const auto* row = ConfigService::Instance().PlaceCfgList.GetOne(id);
     if (!row) return Log::Error("PlaceCfg has no row {0}", id);
-    TimerHeap::DelTimer(m_Timer);
+    m_Timer.Stop();
     ToolKit::RemoveAllChild(m_EffectPos.Get());
     m_Place = place;
     m_PlaceCfg = row;
@@ -68,7 +67,7 @@ void IconInstanceUIItem::ShowOpen(bool isOpen) {
 void IconInstanceUIItem::ShowGig() {
     if (IconInstanceModel::IsWorking(*m_Place)) {
         m_Countdown->SetActive(true);
-        m_Timer = TimerHeap::AddTimer(0, 1000, Bind<&IconInstanceUIItem::SecondsTickHandler>(this));
+        m_Timer.Start(0, 1000, Bind<&IconInstanceUIItem::SecondsTickHandler>(this));
     } else if (m_Place->end_time() != 0) {
         PlayOnMap(kGigDoneEffect, m_EffectPos.Get());
     } else {
@@ -89,7 +88,7 @@ void IconInstanceUIItem::ShowUpgrade() {
 void IconInstanceUIItem::SecondsTickHandler() {
     const int32_t left = IconInstanceModel::SecondsLeft(*m_Place);
     if (left > 0) return m_Time->SetText(ToolKit::GetTimeString(left));
-    TimerHeap::DelTimer(m_Timer);
+    m_Timer.Stop();
     PlayOnMap(kGigDoneEffect, m_EffectPos.Get());
     m_Countdown->SetActive(false);
 }

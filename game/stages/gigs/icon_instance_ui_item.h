@@ -1,6 +1,7 @@
 // A place on the map: locked, waiting for its first interview, idle, working or done.
 #pragma once
 
+#include "core/timer_heap.h"
 #include "engine/scene/widget.h"
 #include "engine/ui/image.h"
 #include "game/stages/gigs/icon_instance_model.h"
@@ -41,7 +42,7 @@ private:
     const Velmark::Core::Model::PlaceCfg* m_PlaceCfg = nullptr;
     const Velmark::Core::Model::PlaceLevelCfg* m_NowLevelCfg = nullptr;
     const Velmark::Core::Model::PlaceLevelCfg* m_NextLevelCfg = nullptr;
-    uint32_t m_Timer = 0;
+    Timer m_Timer;
 };
 
 }  // namespace CUI::View

@@ -3,7 +3,6 @@
 #include "config/config_service.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
-#include "core/timer_heap.h"
 #include "core/tool_kit.h"
 #include "engine/base/format.h"
 #include "game/account/player_info_model.h"
@@ -28,10 +27,10 @@ void ExpInstanceGapRewardPop::SetData(const CourseInfoPtr& info) {
     m_Rewards->Init(course ? course->RestExpDropID : 0);
     m_Time->node->SetActive(lessons.IsResting());
     m_DoneBtn->Show(lessons.IsRestOver());
-    TimerHeap::DelTimer(std::exchange(SecondsTickHandlerID, 0));
+    m_Timer.Stop();
     if (!lessons.IsResting()) return;
     leastTime = lessons.restTime - DataAccess::playerInfoModel->GetTimestamp();
-    SecondsTickHandlerID = TimerHeap::AddTimer(0, 1000, Bind<&ExpInstanceGapRewardPop::CountDown>(this));
+    m_Timer.Start(0, 1000, Bind<&ExpInstanceGapRewardPop::CountDown>(this));
 }
 
 void ExpInstanceGapRewardPop::CountDown() {
@@ -41,7 +40,7 @@ void ExpInstanceGapRewardPop::CountDown() {
     if (leastTime > 0) return;
     m_Time->node->SetActive(false);
     m_DoneBtn->Show(true);
-    TimerHeap::DelTimer(std::exchange(SecondsTickHandlerID, 0));
+    m_Timer.Stop();
 }
 
 }  // namespace CUI::View

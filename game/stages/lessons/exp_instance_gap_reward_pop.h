@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/timer_heap.h"
 #include "game/items/item_list.h"
 #include "game/stages/lessons/exp_instance_model.h"
 #include "ui/framework/base_pop.h"
@@ -21,7 +22,7 @@ private:
 
     void CountDown();
 
-    uint32_t SecondsTickHandlerID = 0;
+    Timer m_Timer;
     uint64_t leastTime = 0;  // seconds
 };
 

@@ -9,7 +9,6 @@
 #include "core/event_constants.h"
 #include "core/event_manager.h"
 #include "core/log.h"
-#include "core/timer_heap.h"
 #include "game/account/player_info_model.h"
 #include "game/account/player_role_info.h"
 #include "game/cards/role_base.h"
@@ -32,8 +31,7 @@ void ExpInstanceModel::InitAddTocHandler() {
 
 void ExpInstanceModel::InitData() {
     constexpr int kRedTipMilliseconds = 30'000;
-    TimerHeap::DelTimer(SecondsTickHandlerID);
-    SecondsTickHandlerID = TimerHeap::AddTimer(0, kRedTipMilliseconds, eng::Bind<&ExpInstanceModel::RedTipEct>(this));
+    m_Timer.Start(0, kRedTipMilliseconds, eng::Bind<&ExpInstanceModel::RedTipEct>(this));
 }
 
 void ExpInstanceModel::Clear() {
@@ -42,7 +40,7 @@ void ExpInstanceModel::Clear() {
     restTime = 0;
     selectedCourse = todayCourseTimes = TodayLoginLevel = 0;
     IsAuto = IsExpInstanceStage = false;
-    TimerHeap::DelTimer(std::exchange(SecondsTickHandlerID, 0));
+    m_Timer.Stop();
 }
 
 void ExpInstanceModel::Ntf_Course_Info(const Velmark::NTF_COURSE_INFO& message) {

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "config/rows/lessons.h"
+#include "core/timer_heap.h"
 #include "net/base_model.h"
 #include "proto/messages_fwd.h"
 
@@ -63,5 +64,5 @@ private:
     bool PrepareFight(const CourseLessonCfg& lesson, int fightId);
     void StartGame(const CourseLessonCfg& lesson, int subLessonId);
 
-    uint32_t SecondsTickHandlerID = 0;
+    Timer m_Timer;
 };

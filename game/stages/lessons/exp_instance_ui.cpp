@@ -3,7 +3,6 @@
 #include "config/conf_value.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
-#include "core/timer_heap.h"
 #include "core/tool_kit.h"
 #include "engine/base/format.h"
 #include "game/account/player_info_model.h"
@@ -50,8 +49,8 @@ void ExpInstanceUI::ShowUI() {
     }
 
     m_ClassBreak->SetActive(lessons.IsResting());
-    TimerHeap::DelTimer(std::exchange(SecondsTickHandlerID, 0));
-    if (lessons.IsResting()) SecondsTickHandlerID = TimerHeap::AddTimer(0, 1000, Bind<&ExpInstanceUI::CountDown>(this));
+    m_Timer.Stop();
+    if (lessons.IsResting()) m_Timer.Start(0, 1000, Bind<&ExpInstanceUI::CountDown>(this));
 }
 
 void ExpInstanceUI::CountDown() {

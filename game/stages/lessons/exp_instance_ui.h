@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/timer_heap.h"
 #include "engine/text/text.h"
 #include "ui/framework/base_full_screen.h"
 #include "ui/lists/list_pool.h"
@@ -21,7 +22,7 @@ class ExpInstanceUI final : public BaseFullScreen {
     void ShowUI();
     void CountDown();
 
-    uint32_t SecondsTickHandlerID = 0;
+    Timer m_Timer;
 };
 
 }  // namespace CUI::View

@@ -2,7 +2,6 @@
 
 #include "core/data_access.h"
 #include "core/event_constants.h"
-#include "core/timer_heap.h"
 #include "game/items/item_prop_manager.h"
 #include "game/stages/sweep/play_sweep_result_item.h"
 #include "proto/game_message.pb.h"
@@ -153,8 +152,7 @@ void PlaySweepResultPop::UpdateRewardResult(bool isMulti) {
 void PlaySweepResultPop::BeginReveal() {
     constexpr int kRevealMilliseconds = 500;
     itemIndex = std::max(static_cast<int>(stageResultList.size()) - kRevealedRows, 0);
-    TimerHeap::DelTimer(timeHandleId);
-    timeHandleId = TimerHeap::AddTimer(0, kRevealMilliseconds, Bind<&PlaySweepResultPop::RevealNext>(this));
+    m_Timer.Start(0, kRevealMilliseconds, Bind<&PlaySweepResultPop::RevealNext>(this));
 }
 
 void PlaySweepResultPop::RevealNext() {
@@ -162,7 +160,7 @@ void PlaySweepResultPop::RevealNext() {
     if (auto* row = m_Results->GetItemComponent<PlaySweepResultItem>(itemIndex++)) row->node->SetActive(true);
     ScrollToEnd();
     if (itemIndex < std::ssize(stageResultList)) return;
-    TimerHeap::DelTimer(std::exchange(timeHandleId, 0));
+    m_Timer.Stop();
     After(kReleaseSeconds, Bind<&PlaySweepResultPop::ReleaseButtons>(this));
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/timer_heap.h"
 #include "engine/loop/calls.h"
 #include "engine/ui/image.h"
 #include "engine/ui/scroll_view.h"
@@ -61,7 +62,7 @@ private:
     std::vector<std::shared_ptr<const Velmark::SweepResult>> stageResultList;
     int m_Filled = 0;   // rows that show theirs already
     int itemIndex = 0;  // the next one to be revealed
-    uint32_t timeHandleId = 0;
+    Timer m_Timer;
 };
 
 }  // namespace CUI::View

@@ -3,7 +3,6 @@
 #include "config/config_service.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
-#include "core/timer_heap.h"
 #include "core/tool_kit.h"
 #include "engine/loop/clock.h"
 #include "game/account/player_info_model.h"
@@ -74,16 +73,16 @@ void PlaySweepUI::RecoverTimeUpdate(uint64_t recoveryTs) {
     const auto tick = [this, recoveryTs] {
         SetCountDown(static_cast<int>(recoveryTs - DataAccess::playerInfoModel->GetTimestamp()));
     };
-    timeHandleId = TimerHeap::AddTimer(0, 1000, {this, tick});
+    m_Timer.Start(0, 1000, {this, tick});
 }
 
 void PlaySweepUI::SetCountDown(int seconds) {
     if (seconds > 0) return m_RecoverTimeTxt->SetText(ToolKit::GetTimeMSString(seconds));
-    TimerHeap::DelTimer(std::exchange(timeHandleId, 0));
+    m_Timer.Stop();
 }
 
 void PlaySweepUI::ResetHandle() {
-    TimerHeap::DelTimer(std::exchange(timeHandleId, 0));
+    m_Timer.Stop();
     ToolKit::StopDelayCall(std::exchange(delayStr, {}));
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/date_time.h"
+#include "core/timer_heap.h"
 #include "game/stages/sweep/play_sweep_house.h"
 #include "game/stages/sweep/play_sweep_section.h"
 #include "ui/framework/base_full_screen.h"
@@ -42,7 +43,7 @@ class PlaySweepUI final : public BaseFullScreen {
     void SetShow();
     bool IsEndShow() const;
 
-    uint32_t timeHandleId = 0;
+    Timer m_Timer;
 
     std::vector<const SweepTipCfg*> noticeStrList;  // the texts that take turns
     size_t noticeIndex = 0;

@@ -1,7 +1,6 @@
 #include "game/stages/tower/play_climb_sweep_pop.h"
 
 #include "core/data_access.h"
-#include "core/timer_heap.h"
 #include "core/tool_kit.h"
 #include "engine/base/format.h"
 #include "game/stages/tower/play_climb_model.h"
@@ -51,7 +50,7 @@ void PlayClimbSweepPop::UpdateSweepResult(bool isMultiSweep) {
 void PlayClimbSweepPop::UpdateResultScroll() {
     constexpr int kPauseMilliseconds = 500;
     m_ItemIndex = std::max(m_Count - kRevealedEntries, 0);
-    m_TimeHandleId = TimerHeap::AddTimer(0, kPauseMilliseconds, Bind<&PlayClimbSweepPop::ShowItem>(this));
+    m_Timer.Start(0, kPauseMilliseconds, Bind<&PlayClimbSweepPop::ShowItem>(this));
 }
 
 void PlayClimbSweepPop::ShowItem() {
@@ -67,7 +66,7 @@ void PlayClimbSweepPop::ShowItem() {
 }
 
 void PlayClimbSweepPop::StopReveal() {
-    TimerHeap::DelTimer(std::exchange(m_TimeHandleId, 0));
+    m_Timer.Stop();
     if (!m_DelayStr.empty()) ToolKit::StopDelayCall(std::exchange(m_DelayStr, {}));
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/timer_heap.h"
 #include "engine/text/text.h"
 #include "engine/ui/scroll_view.h"
 #include "game/items/item_list.h"
@@ -30,7 +31,7 @@ private:
 
     int m_Count = 0;
     int m_ItemIndex = 0;  // the next one to come
-    uint32_t m_TimeHandleId = 0;
+    Timer m_Timer;
     std::string m_DelayStr;
 };
 
