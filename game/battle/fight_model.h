@@ -60,7 +60,7 @@ public:
     std::string SceneMap;           // where the next battle takes place; empty for the usual stage
 
     // What the result shows.
-    FightMode curFightMode = FightMode::Main;
+    FightMode curFightMode = FightMode::Main;  // until the stage is gone
     std::shared_ptr<Velmark::WarInfo> WarInfo;
     std::shared_ptr<const Velmark::StageResult> StageResult;
     std::vector<Velmark::ItemBaseInfo> ItemsResult;

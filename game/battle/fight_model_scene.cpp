@@ -73,14 +73,14 @@ void FightModel::FightUnloadOver() {
     if (IsFightingStatus) return SetDataComplete();  // the next battle has come meanwhile
     SceneMap.clear();
     ShowInterface(true);
+    const FightMode left = std::exchange(curFightMode, FightMode::Main);
     const bool goesOn = IsShowNextStage || IsNextExpStage;
     if (std::exchange(IsShowNextStage, false)) {
-        if (auto* pop = UIManager::Instance().OpenUI<FightBeforePop>()) pop->SetPanelInfo(0, 0);
+        if (auto* pop = UIManager::Instance().OpenUI<FightBeforePop>()) pop->SetPanelInfo(FightMode::Main);
     } else if (std::exchange(IsNextExpStage, false)) {
-        DataAccess::expInstanceModel->IsExpInstanceStage = true;
         DataAccess::expInstanceModel->CsGetLesson(0);
     }
-    ReturnToTower();
+    if (left == FightMode::PlayClimb) ReturnToTower();
     ToolKit::ClearAllRes();
     if (!goesOn) DataAccess::partnerModel->ShowCachedVisit();  // the main screen may have stood below the battle
 }
@@ -88,9 +88,8 @@ void FightModel::FightUnloadOver() {
 void FightModel::ReturnToTower() {
     constexpr const char* kShopOffered = "PlayClimb_OpenShop";
     PlayClimbModel& tower = *DataAccess::playClimbModel;
-    if (tower.IsPlayClimbBoss || tower.IsPlayClimb) tower.CS_TOWER_INFO();
-    const bool beatFirstBoss = tower.IsPassFirstChallenge && tower.IsPlayClimbBoss;
-    tower.IsPassFirstChallenge = tower.IsPlayClimbBoss = tower.IsPlayClimb = false;
+    tower.CS_TOWER_INFO();
+    const bool beatFirstBoss = std::exchange(tower.IsPassFirstChallenge, false);
     if (!beatFirstBoss || LocalDataSave::Instance().GetIntData(kShopOffered) == 1) return;
 
     LocalDataSave::Instance().SaveData(kShopOffered, 1);

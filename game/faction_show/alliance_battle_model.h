@@ -54,8 +54,7 @@ struct AllianceBattleState {
     int CheerVal = 0;                                            // the atmosphere
     int PickReward = 0;                                          // a bit for each of its rewards that is taken
 
-    bool IsFactionBattleStage = false;  // the battle of the audition is being prepared
-    bool Ischallenge = false;           // it has been fought
+    bool Ischallenge = false;  // it has been fought
     int StageId = 0;
 
     bool IsInBattle = false;  // the player is on stage

@@ -132,14 +132,11 @@ void Page_MatchVote::PickReward(CustomButton* box) {
 void Page_MatchVote::Challenge() {
     auto& contest = *DataAccess::allianceBattleModel;
     if (PlayerRoleInfo::PlayerGrade < contest.KaweiLimit) return MsgCenter::ShowToast("未满足参与考核的条件");
-    if (contest.StageId == 0) return;  // not known yet; the pop-up would take 0 for the next main stage
+    if (contest.StageId == 0) return;  // not known yet
     auto* pop = UIManager::Instance().OpenUI<FightBeforePop>();
     if (!pop) return;
-    contest.IsFactionBattleStage = true;
-    pop->SetPanelInfo(contest.StageId, 0, [] {
-        DataAccess::allianceBattleModel->IsFactionBattleStage = false;
-        DataAccess::allianceBattleModel->SendAuditionChallengeReq();
-    });
+    pop->SetPanelInfo(FightMode::Audition, contest.StageId, 0,
+                      [] { DataAccess::allianceBattleModel->SendAuditionChallengeReq(); });
     m_JoinTips->SetText("");
 }
 

@@ -242,6 +242,6 @@ void GradeModel::Clear() {
     CurFightArenaRoleInfo = nullptr;
     GradeArenaInfoList.clear();
     GradeArenaInfoListAll.clear();
-    IsGradeStage = IsArena = IsPromoteReward = m_IsInit = false;
+    IsArena = IsPromoteReward = m_IsInit = false;
     BeforeChallengeRank = mCurrentGrade = 0;
 }

@@ -27,7 +27,6 @@ public:
     std::vector<ArenaEntry> GradeArenaInfoListAll;  // of any one grade
 
     // Between the grade's forms and those of the battle.
-    bool IsGradeStage = false;     // the battle for a promotion is being prepared
     bool IsArena = false;          // the player comes back from a battle of the arena
     bool IsPromoteReward = false;  // or for the reward of a promotion
     int BeforeChallengeRank = 0;

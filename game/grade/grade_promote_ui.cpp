@@ -183,11 +183,9 @@ void GradePromoteUI::OnPromoteBtn() {
     const auto* stage = grades.GetNextGradeStageCfg();
     if (!stage) return Log::Error("stagesCfg 为空");
 
-    grades.IsGradeStage = true;
     auto* pop = UIManager::Instance().OpenUI<FightBeforePop>();
     if (!pop) return;
-    pop->SetPanelInfo(stage->StageID, 0, [next] {
-        DataAccess::gradeModel->IsGradeStage = false;
+    pop->SetPanelInfo(FightMode::GradePromote, stage->StageID, 0, [next] {
         GradeWords::Tell(next->PromoteAnimateID, [] { DataAccess::gradeModel->CS_GRADE_CHALLENGE(); });
     });
 }

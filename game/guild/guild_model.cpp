@@ -58,7 +58,6 @@ void GuildModel::Clear() {
     Presenter.reset();
     Info.reset();
     CurPayFundTimes = m_ListStart = 0;
-    IsInGuildStage = false;
 }
 
 void GuildModel::ForgetGuild() {

@@ -73,7 +73,6 @@ public:
     ~GuildModel() override;
 
     std::weak_ptr<CUI::View::GuildPresenter> Presenter;  // of the hall
-    bool IsInGuildStage = false;                         // the battle of one of its stages is being prepared
 
     // Each answer replaces records, so nobody keeps a pointer to one.
     std::shared_ptr<Velmark::MyGuildInfo> Info;  // how the player stands with guilds; none until the server has told

@@ -36,7 +36,6 @@ std::string Progress(const std::string& condition, int count, int need) {
 
 void GoTo(Link link) {
     if (link == Link::Phone) return EventManager::Send(EventConstants::NewGuide_WeakGuideTaskToPhone);
-    if (link == Link::MainStages) DataAccess::onHookModel->IsMissionStage = true;
     LinkNavigation::UILink(link);
 }
 

@@ -41,7 +41,6 @@ public:
     void CsIdlePlayGet(int speed, int fee);
 
     // The main-line task.
-    bool IsMissionStage = false;                   // it sends the player to the main stages
     const Velmark::TaskInfo* GetMainTask() const;  // none before the server has sent it
     int GetMainTaskID() const;                     // 0 without one
     bool CompleteInTask(int id) const { return id == 0 || m_TaskDataComplete.contains(id); }

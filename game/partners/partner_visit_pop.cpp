@@ -84,7 +84,7 @@ void PartnerVisitPop::ShowChoice(bool isShow) {
 
 // The challenge is the next main stage, and the server hears nothing of it.
 void PartnerVisitPop::OnClickConfirmBtn() {
-    if (auto* pop = UIManager::Instance().OpenUI<FightBeforePop>()) pop->SetPanelInfo(0, 0);
+    if (auto* pop = UIManager::Instance().OpenUI<FightBeforePop>()) pop->SetPanelInfo(FightMode::Main);
     Close();
 }
 

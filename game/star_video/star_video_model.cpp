@@ -20,7 +20,6 @@ void StarVideoModel::Clear() {
     currentAVWorkInfo = nullptr;
     avworksStatusChgStoreInfo = nullptr;
     avworksStatusChgStoreDebrisInfo = nullptr;
-    isStarVideoStage = false;
 }
 
 StarVideoModel::Works StarVideoModel::GetAVList(const std::function<bool(const AVWorkInfo&)>& filter) const {

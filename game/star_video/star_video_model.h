@@ -21,8 +21,6 @@ public:
     using BaseRow = StarVideoRules::BaseRow;
     using Works = std::vector<AVWorkPtr>;
 
-    bool isStarVideoStage = false;  // the battle of an event is being prepared
-
     void InitAddTocHandler() override;
     void Clear() override;
 

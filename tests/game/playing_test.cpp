@@ -174,7 +174,7 @@ TEST_F(Playing, LeavesNothingForTheNextPlayer) {
     client.Wait(0.4);
     EXPECT_TRUE(client.Shows("RewardsUI"));
     EXPECT_TRUE(DataAccess::chatModel->JudgeCDTime(kWorldChannel));
-    DataAccess::playClimbModel->IsPlayClimbBoss = true;
+    DataAccess::playClimbModel->IsPassFirstChallenge = true;
     CorePlugins::Instance().BackGameStart();
     client.WaitFor([&] { return !client.server.HasConnections(); });
     client.Wait(1);
@@ -195,7 +195,7 @@ TEST_F(Playing, LeavesNothingForTheNextPlayer) {
     EXPECT_EQ(PlayerRoleInfo::Level, 1);
     EXPECT_EQ(ItemPropManager::Instance().GetItem(kGiftPackage), nullptr);
     EXPECT_TRUE(DataAccess::chatModel->JudgeCDTime(kWorldChannel));
-    EXPECT_FALSE(DataAccess::playClimbModel->IsPlayClimbBoss);
+    EXPECT_FALSE(DataAccess::playClimbModel->IsPassFirstChallenge);
 }
 
 TEST_F(Playing, GoesOnOverANewConnectionWhenTheServerIsSilent) {

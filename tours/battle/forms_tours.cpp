@@ -2,7 +2,6 @@
 #include "core/data_access.h"
 #include "game/battle/fight_model.h"
 #include "game/battle/forms/fight_before_pop.h"
-#include "game/faction_show/alliance_battle_model.h"
 #include "game/grade/grade_model.h"
 #include "game/stages/lessons/exp_instance_model.h"
 #include "proto/game_message.pb.h"
@@ -42,11 +41,9 @@ TOUR(FiveFightsLost) {
 TOUR(OtherStages) {
     const auto open = [] { return UIManager::Instance().OpenUI<FightBeforePop>(); };
     tour.Begin();
-    DataAccess::expInstanceModel->IsExpInstanceStage = true;
     open()->SetExpInstance(30201, {20005}, {}, 3, 2, 5);
     tour.Wait(0.6).Stop("BeforeLesson").Back();
-    DataAccess::allianceBattleModel->IsFactionBattleStage = true;
-    open()->SetPanelInfo(20003, 0);
+    open()->SetPanelInfo(FightMode::Audition, 20003);
     tour.Wait(0.6).Stop("BeforeAudition").Back();
 }
 

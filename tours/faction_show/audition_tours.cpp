@@ -103,3 +103,11 @@ TOUR(Band) {
     tour.Tap("ReviewBtn").Expect("AllianceBattleUI").Stop("AfterTheContest").BackTo("MainUI");
     tour.Tap("EntranceBtn1").Expect(Saying("成团奖励"));
 }
+
+// There is one pop-up for all battles. It is titled as the last one that was chosen, and doesn't come back without it.
+TOUR(GigInsteadOfAudition) {
+    EnterFromPoster(tour.Begin()).Tap("JoinOrInfoBtn").Expect("AuditionTittleTxt").Tap("PromoteBtn").Expect("RolesUI");
+    tour.Tap("resIcon").Tap("SourceTab").Tap(RowWith("SourceList", "兼职通告") / "GotoBtn");
+    tour.Tap("itemUIs4/btnInteview").ExpectNo("AuditionTittleTxt").Wait(0.6).Stop("GigInterview");
+    tour.Back().Back().Back().Expect("AllianceBattleUI").ExpectNo("FightBeforePop").Stop("BackInTheContest");
+}

@@ -27,7 +27,7 @@ TOUR(FirstPromotion) {
         .Stop("NoArena")
         .Back()
         .Tap("PromoteTab");
-    tour.Tap("GradeUI/PromoteBtn").Tap("CustomBtn1");
+    tour.Tap("GradeUI/PromoteBtn").Expect("FightBeforePop").Wait(0.6).Stop("BeforePromotion").Tap("CustomBtn1");
     tours::SkipBattle(tours::ReadStory(tour)).Tap("GradePromoteRewardBtn");
     tours::ReadStory(tour).Expect("currentTxt", "提升5%").Stop("Rewards");
     tour.Tap("GetAchieveBtn").Expect("RewardsUI").BackTo("GradePositionDetailPop").Expect("HasGetGo");

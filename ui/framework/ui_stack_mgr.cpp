@@ -3,15 +3,15 @@
 #include "core/log.h"
 #include "ui/framework/ui_manager.h"
 
-// A pop-up that opens while it is open must not come back once it is closed.
+// A pop-up that opens anew must not come back over an earlier step, which it no longer shows.
 void UIStackMgr::PushUI(FormsTree entry) {
     if (entry.UIType == UIType::FullScreen) {
         RemoveFromStack(entry.TemplateName);
         m_ListUIStack.push_back(std::move(entry));
     } else if (entry.UIType == UIType::Pop && !m_ListUIStack.empty()) {
-        auto& pops = m_ListUIStack.back().Trees;
-        std::erase_if(pops, [&](const FormsTree& pop) { return pop.TemplateName == entry.TemplateName; });
-        pops.push_back(std::move(entry));
+        for (FormsTree& step : m_ListUIStack)
+            std::erase_if(step.Trees, [&](const FormsTree& pop) { return pop.TemplateName == entry.TemplateName; });
+        m_ListUIStack.back().Trees.push_back(std::move(entry));
     }
 }
 

@@ -10,15 +10,9 @@
 #include "game/account/player_role_info.h"
 #include "game/battle/fight_model.h"
 #include "game/battle/forms/five_fight_pops.h"
-#include "game/faction_show/alliance_battle_model.h"
-#include "game/grade/grade_model.h"
-#include "game/guild/guild_model.h"
 #include "game/mainscreen/on_hook_model.h"
-#include "game/stages/gigs/icon_instance_model.h"
 #include "game/stages/lessons/exp_instance_model.h"
-#include "game/stages/sweep/play_sweep_model.h"
 #include "game/stages/tower/play_climb_model.h"
-#include "game/star_video/star_video_model.h"
 #include "game/tutorial/new_guide_lines_model.h"
 #include "game/tutorial/new_guide_weak_ui.h"
 #include "res/sprites/sprite_tool.h"
@@ -33,28 +27,6 @@ ENG_CLASS(FightBeforePop, BasePop)
 namespace CUI::View {
 namespace {
 
-// Each feature tells by a flag of its own that the stage is one of its kind.
-std::array<bool*, 9> StageFlags() {
-    return {&DataAccess::gradeModel->IsGradeStage,
-            &DataAccess::starVideoModel->isStarVideoStage,
-            &DataAccess::guildModel->IsInGuildStage,
-            &DataAccess::allianceBattleModel->IsFactionBattleStage,
-            &DataAccess::expInstanceModel->IsExpInstanceStage,
-            &DataAccess::iconInstanceModel->IsIconInstance,
-            &DataAccess::playSweepModel->IsPlaySweep,
-            &DataAccess::playClimbModel->IsPlayClimb,
-            &DataAccess::playClimbModel->IsPlayClimbBoss};
-}
-
-bool IsSpecialStage() {
-    return std::ranges::any_of(StageFlags(), [](const bool* flag) { return *flag; });
-}
-
-void ClearStageFlags() {
-    for (bool* flag : StageFlags())
-        *flag = false;
-}
-
 const Velmark::Core::Model::StagesCfg* FirstRowOfStage(int stageId) {
     return Velmark::Core::XProto::ConfigService::Instance().StagesCfgList.Find(
         [&](const auto& row) { return row.StageID == stageId; });
@@ -62,9 +34,17 @@ const Velmark::Core::Model::StagesCfg* FirstRowOfStage(int stageId) {
 
 // Tasks and the sources of items lead here.
 const LinkNavigation::Entry s_MainStagesEntry(Link::MainStages, [](const Callback<BaseForms*>& opened) {
-    DataAccess::onHookModel->IsMissionStage = true;
-    if (auto* pop = UIManager::Instance().OpenUI<FightBeforePop>()) opened(pop);
+    auto* pop = UIManager::Instance().OpenUI<FightBeforePop>();
+    if (!pop) return;
+    pop->SetPanelInfo(FightMode::Main);
+    opened(pop);
 });
+
+// A promotion tells its story first, and an event of the tower asks who fights.
+bool IsAskedAtOnce(FightMode mode) {
+    if (mode == FightMode::PlayClimb) return DataAccess::playClimbModel->IsAtBoss();
+    return mode != FightMode::GradePromote;
+}
 
 }  // namespace
 
@@ -88,8 +68,6 @@ void FightBeforePop::OnDisplay() {
     if (PlayerRoleInfo::Level <= kLastGuidedLevel)
         DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg("点击挑战按钮", m_ChallengeBtn.Get(), kArrowPlace,
                                                              UINodesManager::kAbovePops);
-    if (std::exchange(DataAccess::onHookModel->IsMissionStage, false)) SetPanelInfo(0, 0);
-    if (IsSpecialStage()) m_FiveFightBtn->Show(false);
     // The player may be back from the cards: she is stronger, and a lesson has stopped counting.
     m_PlayerPower->SetText(std::to_string(PlayerRoleInfo::PlayerPower));
     if (m_Lesson->ActiveSelf()) SetAuto(DataAccess::expInstanceModel->IsAuto);
@@ -100,19 +78,13 @@ void FightBeforePop::OnHide() {
     m_Countdown.Reset();
 }
 
-void FightBeforePop::OnClickCloseBtn(CustomButton* btn) {
-    BasePop::OnClickCloseBtn(btn);
-    if (Destroyed()) ClearStageFlags();
-}
-
-void FightBeforePop::SetPanelInfo(int stageId, int dropId, const Callback<>& fightHandler,
+void FightBeforePop::SetPanelInfo(FightMode mode, int stageId, int dropId, const Callback<>& fightHandler,
                                   const std::optional<std::vector<int>>& dropIdList) {
     constexpr int kMainStageType = 1;
-    m_CurShowStageId = stageId;
+    m_Mode = mode;
     m_FightAction = fightHandler;
     m_Countdown.Reset();
-    if (stageId == 0) {
-        ClearStageFlags();  // those of the last battle
+    if (mode == FightMode::Main) {
         DataAccess::fightModel->curFiveFightIndex = 0;
         TakeMainStage();
     } else {
@@ -123,12 +95,12 @@ void FightBeforePop::SetPanelInfo(int stageId, int dropId, const Callback<>& fig
             m_StageItemList->Init(dropId);
     }
 
-    const bool isAudition = DataAccess::allianceBattleModel->IsFactionBattleStage;
-    m_DropCaption->SetActive(dropId > 0 && !DataAccess::playSweepModel->IsPlaySweep && !isAudition);
+    const bool isAudition = mode == FightMode::Audition;
+    m_DropCaption->SetActive(dropId > 0);
     m_Audition->SetActive(isAudition);
     m_AuditionTittleTxt->SetActive(isAudition);
     m_StageNameTxt->node->SetActive(!isAudition);
-    m_StageNumTxt->node->SetActive(!isAudition);
+    m_StageNumTxt->node->SetActive(!isAudition && mode != FightMode::PlayClimb);
     m_FiveFightBtn->Show(m_StagesCfg && m_StagesCfg->StageType == kMainStageType);
     m_Lesson->SetActive(false);
     UpdateRoleInfo();
@@ -166,8 +138,6 @@ void FightBeforePop::SetBossInfo(const Velmark::Core::Model::StagesCfg& stage) {
     m_BossTitle->SetText("本关大咖");
     m_StageNameTxt->SetText(stage.StageName);
     m_StageNumTxt->SetText(Format("关卡{0}", mainLine.GetStageNum(&stage)));
-    if (DataAccess::playClimbModel->IsPlayClimb || DataAccess::playClimbModel->IsPlayClimbBoss)
-        m_StageNumTxt->node->SetActive(false);
 }
 
 // Within the frame, which is still dropping in.
@@ -184,7 +154,7 @@ void FightBeforePop::SetExpInstance(int stageId, const std::vector<int>& dropIdL
     lessons.CurIndex = current;
     lessons.AllIndex = all;
     lessons.HardLevel = hardLevel;
-    SetPanelInfo(stageId, 0, fightHandler, dropIdList);
+    SetPanelInfo(FightMode::ExpInstance, stageId, 0, fightHandler, dropIdList);
     m_Lesson->SetActive(true);
     for (size_t i = 0; i < m_HardDegreeImgs.Size(); ++i)
         m_HardDegreeImgs[i]->SetActive(std::cmp_less(i, hardLevel));
@@ -207,13 +177,12 @@ void FightBeforePop::SetAuto(bool isAuto) {
     m_Countdown.Start(m_ChallengeBtn.Get(), "挑战({0})", Bind<&FightBeforePop::OnOneFightOver>(this));
 }
 
-// The flags stay: the feature reads them when its reply has come.
 void FightBeforePop::OnOneFightOver() {
     FightModel& fights = *DataAccess::fightModel;
     if (Destroyed()) return;
-    BasePop::OnClickCloseBtn(nullptr);
+    OnClickCloseBtn(nullptr);
     if (fights.IsFightingStatus) return;
-    const bool isMainStage = m_CurShowStageId == 0 && m_MainStageCfg;
+    const bool isMainStage = m_Mode == FightMode::Main && m_MainStageCfg;
     if (!isMainStage) Log::Info("no this mainStage");
     if (!isMainStage && !m_FightAction) return;
 
@@ -222,9 +191,7 @@ void FightBeforePop::OnOneFightOver() {
     else
         Log::Error("stagesCfg 为空");
     if (isMainStage) fights.CsChallengeMainStage(m_MainStageCfg->StageID, 0);
-    // These two go on with a form of their own.
-    if (!DataAccess::playClimbModel->IsPlayClimb && !DataAccess::gradeModel->IsGradeStage)
-        MsgCenter::ShowLoadingTips(0);
+    if (IsAskedAtOnce(m_Mode)) MsgCenter::ShowLoadingTips(0);
     if (!isMainStage) m_FightAction();
 }
 
@@ -264,7 +231,7 @@ void FightBeforePop::ShowSeriesResult() {
 }
 
 void FightBeforePop::FightBeforeInfoUpdate() {
-    if (m_CurShowStageId != 0) return;
+    if (m_Mode != FightMode::Main) return;
     TakeMainStage();
     m_FiveFightBtn->Show(m_MainStageCfg != nullptr);
     UpdateRoleInfo();

@@ -1,9 +1,8 @@
-// Who meets whom, before a battle. A feature sets the flag of its kind of stage, opens it and says how to ask for the
-// fight:
+// Who meets whom, before a battle. A feature opens it and says which battle it is, and how to ask for it:
 //
-//     DataAccess::guildModel->IsInGuildStage = true;
 //     if (auto* pop = UIManager::Instance().OpenUI<FightBeforePop>())
-//         pop->SetPanelInfo(row->StageID, row->PassDrop, [id] { DataAccess::fightModel->CsGuildChallengeStage(id); });
+//         pop->SetPanelInfo(FightMode::Guild, row->StageID, row->PassDrop,
+//                           [id] { DataAccess::fightModel->CsGuildChallengeStage(id); });
 //
 // Except for the tower's events and a grade's promotion the busy overlay stays up until the battle loads.
 #pragma once
@@ -12,6 +11,7 @@
 
 #include "config/rows/battle.h"
 #include "engine/ui/image.h"
+#include "game/battle/fight_model.h"
 #include "game/battle/forms/button_countdown.h"
 #include "game/items/item_list.h"
 #include "ui/framework/base_pop.h"
@@ -20,8 +20,8 @@ namespace CUI::View {
 
 class FightBeforePop final : public BasePop {
 public:
-    // Stage 0 is the next main stage.
-    void SetPanelInfo(int stageId, int dropId, const Callback<>& fightHandler = {},
+    // The mode Main needs nothing more: it is the next main stage.
+    void SetPanelInfo(FightMode mode, int stageId = 0, int dropId = 0, const Callback<>& fightHandler = {},
                       const std::optional<std::vector<int>>& dropIdList = {});
     void SetExpInstance(int stageId, const std::vector<int>& dropIdList, const Callback<>& fightHandler, int hardLevel,
                         int current, int all);
@@ -57,7 +57,6 @@ private:
     void InitUI() override;
     void OnDisplay() override;
     void OnHide() override;
-    void OnClickCloseBtn(CustomButton* btn) override;
 
     void TakeMainStage();
     void UpdateRoleInfo();
@@ -73,7 +72,7 @@ private:
     void ShowSeriesResult();
     void FightBeforeInfoUpdate();
 
-    int m_CurShowStageId = 0;
+    FightMode m_Mode = FightMode::Main;
     Callback<> m_FightAction;
     const Velmark::Core::Model::MainStageCfg* m_MainStageCfg = nullptr;
     const Velmark::Core::Model::StagesCfg* m_StagesCfg = nullptr;

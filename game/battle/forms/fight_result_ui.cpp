@@ -10,8 +10,6 @@
 #include "game/account/player_role_info.h"
 #include "game/grade/grade_model.h"
 #include "game/mainscreen/on_hook_model.h"
-#include "game/stages/lessons/exp_instance_model.h"
-#include "game/stages/sweep/play_sweep_model.h"
 #include "proto/common_types.pb.h"
 #include "proto/enums.h"
 #include "res/sound/sound_event_ids.h"
@@ -95,9 +93,7 @@ void FightResultUI::CloseHandle() {
     FightModel& fights = *DataAccess::fightModel;
     if (fights.curFightMode == FightMode::FightShow) DataAccess::onHookModel->isHasBoss = false;
     fights.IsShowNextStage = fights.IsNextExpStage = false;
-    DataAccess::expInstanceModel->IsExpInstanceStage = false;
-    DataAccess::playSweepModel->IsPlaySweep = false;
-    CleanScene(FightMode::Main);
+    CleanScene();
 }
 
 void FightResultUI::OnCloseIconInstanceBtn() {
@@ -106,24 +102,23 @@ void FightResultUI::OnCloseIconInstanceBtn() {
 }
 
 void FightResultUI::OnNextIconInstanceBtn() {
-    CleanScene(FightMode::Main);
+    CleanScene();
     EventManager::Send(EventConstants::FightResultIconInstance);
 }
 
 void FightResultUI::OnClickRewardBtn() {
     MsgCenter::ShowLoadingTips(0);  // until the stage is gone
-    CleanScene(FightMode::Main);
+    CleanScene();
     DataAccess::gradeModel->IsPromoteReward = true;
     LinkNavigation::UILink(Link::GradeRewards);
 }
 
-void FightResultUI::CleanScene(FightMode nextMode) {
+void FightResultUI::CleanScene() {
     m_IsLock = true;
     m_Countdown.Reset();
     m_EffectLayerTrans->SetActive(false);
     m_DanmuGo->SetActive(false);
     DataAccess::gradeModel->CurFightArenaRoleInfo = nullptr;
-    DataAccess::fightModel->curFightMode = nextMode;
     DataAccess::fightModel->IsFightingStatus = false;
     UINodesManager::UIRoot()->SetActive(true);
     if (m_IsLessonDone) MsgCenter::ShowToast("您已完成本节课所有挑战");  // toasts can't be seen during a battle

@@ -59,11 +59,11 @@ private:
     Callback<> Unlocked(void (FightResultUI::*action)());
     void CloseHandle();
     void OnCloseIconInstanceBtn();
-    void OnNextStageBtn() { CleanScene(FightMode::Main); }
-    void OnNextExpInstanceBtn() { CleanScene(FightMode::ExpInstance); }
+    void OnNextStageBtn() { CleanScene(); }
+    void OnNextExpInstanceBtn() { CleanScene(); }
     void OnNextIconInstanceBtn();
     void OnClickRewardBtn();
-    void CleanScene(FightMode nextMode);
+    void CleanScene();
 
     bool m_IsWin = false;
     bool m_IsLock = true;

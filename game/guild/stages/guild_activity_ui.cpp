@@ -118,13 +118,10 @@ void GuildActivityUI::Challenge() {
     if (DataAccess::guildModel->ChanTimes() < 1 || stageId == 0) return MsgCenter::ShowToast("挑战次数不足");
     const auto* row = ConfigService::Instance().GuildStageCfgList.GetOne(stageId);
     if (!row) return;
-    DataAccess::guildModel->IsInGuildStage = true;
     auto* pop = UIManager::Instance().OpenUI<FightBeforePop>();
     if (!pop) return;
-    pop->SetPanelInfo(row->StageID, row->PassDrop, [stageId] {
-        DataAccess::guildModel->IsInGuildStage = false;
-        DataAccess::fightModel->CsGuildChallengeStage(stageId);
-    });
+    pop->SetPanelInfo(FightMode::Guild, row->StageID, row->PassDrop,
+                      [stageId] { DataAccess::fightModel->CsGuildChallengeStage(stageId); });
 }
 
 void GuildActivityUI::OpenRewards() {

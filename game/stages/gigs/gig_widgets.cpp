@@ -17,13 +17,10 @@
 namespace CUI::View {
 
 void OpenGigInterview(int placeId, int stageId) {
-    DataAccess::iconInstanceModel->IsIconInstance = true;
     auto* pop = UIManager::Instance().OpenUI<FightBeforePop>();
     if (!pop) return;
-    pop->SetPanelInfo(stageId, 0, [placeId] {
-        DataAccess::iconInstanceModel->IsIconInstance = false;
-        DataAccess::iconInstanceModel->CsPlaceChallange(placeId);
-    });
+    pop->SetPanelInfo(FightMode::IconInstance, stageId, 0,
+                      [placeId] { DataAccess::iconInstanceModel->CsPlaceChallange(placeId); });
 }
 
 std::vector<const RoleBase*> GigWorkers(const Velmark::PlaceInfo& place) {

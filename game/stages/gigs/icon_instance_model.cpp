@@ -44,7 +44,6 @@ void IconInstanceModel::InitData() {
 void IconInstanceModel::Clear() {
     placeInfoList.clear();
     jobQueueNum = ChallangePlaceID = 0;
-    IsIconInstance = false;
     m_Timer.Stop();
 }
 

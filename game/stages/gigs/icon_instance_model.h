@@ -30,8 +30,7 @@ public:
     using PlaceLevelCfg = Velmark::Core::Model::PlaceLevelCfg;
 
     const int32_t MaxQueueNum = 6;
-    bool IsIconInstance = false;  // the battle of an interview is being prepared
-    int32_t jobQueueNum = 0;      // the slots that are unlocked
+    int32_t jobQueueNum = 0;  // the slots that are unlocked
     std::vector<std::shared_ptr<Velmark::PlaceInfo>> placeInfoList;
     int32_t ChallangePlaceID = 0;  // where the player is at an interview
 

@@ -39,7 +39,7 @@ void ExpInstanceModel::Clear() {
     classCurCourse = nullptr;
     restTime = 0;
     selectedCourse = todayCourseTimes = TodayLoginLevel = 0;
-    IsAuto = IsExpInstanceStage = false;
+    IsAuto = false;
     m_Timer.Stop();
 }
 

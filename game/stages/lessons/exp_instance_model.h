@@ -18,9 +18,8 @@ public:
     using CourseLessonCfg = Velmark::Core::Model::CourseLessonCfg;
     using CourseUpgradeCfg = Velmark::Core::Model::CourseUpgradeCfg;
 
-    bool IsExpInstanceStage = false;  // the battle of a lesson is being prepared
-    bool IsAuto = false;              // one follows the other by itself
-    int CurIndex = 0, AllIndex = 0;   // which of how many
+    bool IsAuto = false;             // one follows the other by itself
+    int CurIndex = 0, AllIndex = 0;  // which of how many
     int HardLevel = 0;
 
     std::vector<CourseInfoPtr> courseList;

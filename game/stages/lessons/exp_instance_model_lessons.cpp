@@ -22,7 +22,6 @@ void ExpInstanceModel::CsGetLesson(int) {
 }
 
 void ExpInstanceModel::ScGetLesson(const std::shared_ptr<Velmark::SC_GET_LESSON>& message) {
-    IsExpInstanceStage = false;  // the battle sets it when it asks, whatever comes
     if (message->result() != 0) return;
     const auto* lesson = ConfigService::Instance().CourseLessonCfgList.GetOne(message->lesson_id());
     if (!lesson) return Log::Error("CourseLessonCfg has no row {0}", message->lesson_id());
@@ -44,7 +43,6 @@ bool ExpInstanceModel::PrepareFight(const CourseLessonCfg& lesson, int fightId) 
         Log::Error("CourseFightCfg has no row {0}", fightId);
         return false;
     }
-    IsExpInstanceStage = true;
     auto* pop = UIManager::Instance().OpenUI<FightBeforePop>();
     if (!classCurCourse) Log::Error("classCurCourse数据是空？");
     if (!pop || !classCurCourse) return false;
@@ -53,10 +51,7 @@ bool ExpInstanceModel::PrepareFight(const CourseLessonCfg& lesson, int fightId) 
     const bool isSingle = !course || CourseStatus::Extra == classCurCourse->course_status();
     const int all = isSingle ? 1 : course->LessonCount;
     const int current = isSingle ? 1 : std::min(classCurCourse->lesson_progress(), all - 1) + 1;
-    const auto challenge = [this, lessonId = lesson.Id, fightId] {
-        CsTakeLesson(lessonId, fightId, 0, 0);
-        IsExpInstanceStage = false;
-    };
+    const auto challenge = [this, lessonId = lesson.Id, fightId] { CsTakeLesson(lessonId, fightId, 0, 0); };
     pop->SetExpInstance(fight->StageID, lesson.DropID, challenge, lesson.Difficulty, current, all);
     return true;
 }

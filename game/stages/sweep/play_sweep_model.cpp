@@ -36,7 +36,7 @@ void PlaySweepModel::Clear() {
     GetSweepStageInfo = nullptr;
     SweepResultList.clear();
     SweepStatusDic.clear();
-    IsChatPlaySweeep = IsPlaySweep = false;
+    IsChatPlaySweeep = false;
 }
 
 void PlaySweepModel::NTF_SWEEP_INFO(const Velmark::NTF_SWEEP_INFO& message) {

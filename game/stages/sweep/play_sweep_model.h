@@ -30,7 +30,6 @@ public:
     std::vector<std::shared_ptr<const Velmark::SweepResult>> SweepResultList;   // of the last reply
     std::map<int, PlaySweepStatus> SweepStatusDic;                              // by chapter
 
-    bool IsPlaySweep = false;       // the battle of one of its stages is being prepared
     bool IsChatPlaySweeep = false;  // the screen goes straight to its stages when it is shown next
 
     void CS_SWEEP_CHALLENGE_STAGE(int sweedSectionId);

@@ -121,13 +121,9 @@ void PlaySweepSection::ShowRewards() {
 // The call needs nothing of this view, which is made anew when the player visits the cards from the pop-up.
 void PlaySweepSection::Challenge() {
     if (isSweepable || !CurSweepStageCfg) return;
-    DataAccess::playSweepModel->IsPlaySweep = true;
-    const auto fight = [id = CurSweepStageCfg->SweepID] {
-        DataAccess::playSweepModel->IsPlaySweep = false;
-        DataAccess::playSweepModel->CS_SWEEP_CHALLENGE_STAGE(id);
-    };
+    const auto fight = [id = CurSweepStageCfg->SweepID] { DataAccess::playSweepModel->CS_SWEEP_CHALLENGE_STAGE(id); };
     if (auto* pop = UIManager::Instance().OpenUI<FightBeforePop>())
-        pop->SetPanelInfo(CurSweepStageCfg->StageID, 0, fight);
+        pop->SetPanelInfo(FightMode::PlaySweep, CurSweepStageCfg->StageID, 0, fight);
 }
 
 void PlaySweepSection::Sweep() {

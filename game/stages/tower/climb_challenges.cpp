@@ -16,13 +16,12 @@ using Velmark::Core::XProto::ConfigService;
 namespace ClimbChallenges {
 
 static void ShowOpponent(int stageId, int dropId, const eng::Callback<>& fight) {
-    if (auto* pop = UIManager::Instance().OpenUI<FightBeforePop>()) pop->SetPanelInfo(stageId, dropId, fight);
+    if (auto* pop = UIManager::Instance().OpenUI<FightBeforePop>())
+        pop->SetPanelInfo(FightMode::PlayClimb, stageId, dropId, fight);
 }
 
 void FightHandle(const TowerEventCfg& event) {
-    PlayClimbModel& tower = *DataAccess::playClimbModel;
-    tower.CS_TOWER_INFO();
-    tower.IsPlayClimb = true;
+    DataAccess::playClimbModel->CS_TOWER_INFO();
     ShowOpponent(event.EventParam, event.DropID, [roleLimit = event.RoleLimit] {
         if (auto* pop = UIManager::Instance().OpenUI<PlayClimbChooseRolePop>()) pop->SetInfo({}, roleLimit);
     });
@@ -34,7 +33,6 @@ void FightHandleBoss() {
     const int floor = tower.Info().map_info().cur_floor();
     const auto* row = ConfigService::Instance().TowerFloorCfgList.GetOne(floor);
     if (!row) return Log::Error("无当前{0}层数据", floor);
-    tower.IsPlayClimbBoss = true;
     ShowOpponent(row->StageID, row->BossReward, [] { DataAccess::playClimbModel->CS_TOWER_CHALLENGE(0, 0, 0, 0, 0); });
 }
 

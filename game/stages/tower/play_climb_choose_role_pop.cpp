@@ -56,12 +56,6 @@ void PlayClimbChooseRolePop::OnDisplay() {
     }
 }
 
-// No battle follows that would clear the flag.
-void PlayClimbChooseRolePop::OnClickCloseBtn(CustomButton* btn) {
-    DataAccess::playClimbModel->IsPlayClimb = false;
-    BasePop::OnClickCloseBtn(btn);
-}
-
 void PlayClimbChooseRolePop::SetInfo(const Callback<>& action, int roleLimit) {
     m_FightAction = action;
     m_RoleLimit = roleLimit;
@@ -87,7 +81,7 @@ void PlayClimbChooseRolePop::OnConfirmBtn() {
     const auto flag = [this](size_t place) { return m_Places[place]->toggle->IsOn() ? 1 : 0; };
     DataAccess::playClimbModel->CS_TOWER_CHALLENGE(flag(3), flag(4), flag(0), flag(1), flag(2));
     m_FightAction();
-    BasePop::OnClickCloseBtn(nullptr);
+    OnClickCloseBtn(nullptr);
 }
 
 }  // namespace CUI::View

@@ -40,7 +40,6 @@ private:
 
     void InitUI() override;
     void OnDisplay() override;
-    void OnClickCloseBtn(CustomButton* btn) override;
 
     int CountChosen() const;
     void UpdateNumText();

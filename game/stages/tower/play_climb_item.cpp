@@ -63,10 +63,7 @@ void PlayClimbItem::ShowStairs(const Velmark::TowerMapInfo& mapInfo) {
 }
 
 void PlayClimbItem::OnChallengeBtn() {
-    if (GridId == m_LastGridId) {
-        DataAccess::playClimbModel->IsPlayClimb = true;
-        return ClimbChallenges::FightHandleBoss();
-    }
+    if (GridId == m_LastGridId) return ClimbChallenges::FightHandleBoss();
     const auto* event = ConfigService::Instance().TowerEventCfgList.GetOne(m_EventId);
     if (!event) return Log::Error("格子{0}无此战斗事件", GridId);
     ClimbChallenges::FightHandle(*event);

@@ -59,6 +59,10 @@ int PlayClimbModel::GetTowerLastGridId() const {
     return grids.empty() ? 0 : grids.rbegin()->grid_id();
 }
 
+bool PlayClimbModel::IsAtBoss() const {
+    return Info().map_info().cur_grid() == GetTowerLastGridId();
+}
+
 std::vector<ClimbBuffData> PlayClimbModel::GetBuffShowList() const {
     std::vector<ClimbBuffData> buffs;
     for (const int id : Info().grid_buff_ids())

@@ -27,8 +27,7 @@ public:
     std::vector<Velmark::TowerEventInfo> DiceResultInfoList;  // the die's move, then those that grids have caused
     std::vector<Velmark::TowerSweepInfo> SweepResultList;     // each floor, then all together as floor 0
 
-    bool IsPlayClimb = false, IsPlayClimbBoss = false;  // the battle of an event or of a boss is being prepared
-    bool IsPassFirstChallenge = false;                  // the first boss has just been beaten for the first time
+    bool IsPassFirstChallenge = false;  // the first boss has just been beaten for the first time
 
     const Velmark::PlayerTowerInfo& Info() const;  // an empty one while there is none
     bool IsEventPending() const;                   // the grid on which the player stands isn't done
@@ -37,6 +36,7 @@ public:
     const std::vector<Velmark::TowerMapGrid>* GetTowerMapGridList();
     const Velmark::TowerMapGrid* GetCurMapGridInfo() const;
     int GetTowerLastGridId() const;  // that of the boss; 0 on a floor without grids
+    bool IsAtBoss() const;
     std::vector<ClimbBuffData> GetBuffShowList() const;
     std::vector<int> GetBuffShopList() const;
     bool HasBought(int productId) const;
@@ -74,7 +74,6 @@ private:
     void Replace(const Velmark::PlayerTowerInfo& info);
     void SetTowerMapGridList(const Velmark::Core::Model::IntList& lineGrid);
     void HandleFight(const Velmark::StageResult& stageResult);
-    void CallOffFight();
     void RefreshPlayClimbRedtip() const;
 
     std::vector<Velmark::TowerMapGrid> towerMapGrids;

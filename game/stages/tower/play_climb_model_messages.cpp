@@ -68,29 +68,22 @@ void PlayClimbModel::CS_TOWER_CHALLENGE(int front1, int front2, int back1, int b
 
 void PlayClimbModel::SC_TOWER_CHALLENGE(const Velmark::SC_TOWER_CHALLENGE& message) {
     if (message.result() != 0) {
-        CallOffFight();
+        MsgCenter::HideLoadingTips();
         return MsgCenter::ShowToast("挑战返回失败");
     }
     const bool isWon = message.stage_result().war_result() == 1;
-    IsPassFirstChallenge =
-        IsPlayClimbBoss && isWon && Info().map_info().cur_floor() == 1 && Info().history_floor() == 1;
+    IsPassFirstChallenge = IsAtBoss() && isWon && Info().map_info().cur_floor() == 1 && Info().history_floor() == 1;
     HandleFight(message.stage_result());
 }
 
 void PlayClimbModel::HandleFight(const Velmark::StageResult& stageResult) {
-    if (!stageResult.has_war_info()) return CallOffFight();
+    if (!stageResult.has_war_info()) return MsgCenter::HideLoadingTips();
     DataAccess::fightModel->PlayClimbFight(stageResult);
 }
 
 void PlayClimbModel::Clear() {
     PlayerClimbInfo.reset();
-    IsPlayClimb = IsPlayClimbBoss = IsPassFirstChallenge = false;
-}
-
-// What the battle would have seen to.
-void PlayClimbModel::CallOffFight() {
-    IsPlayClimb = IsPlayClimbBoss = false;
-    MsgCenter::HideLoadingTips();
+    IsPassFirstChallenge = false;
 }
 
 void PlayClimbModel::CS_TOWER_LITTLE_GAME(int score) const {

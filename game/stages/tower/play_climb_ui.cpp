@@ -151,7 +151,7 @@ void PlayClimbUI::ShowMask(bool isShow) {
     const auto* event = grid ? ConfigService::Instance().TowerEventCfgList.GetOne(grid->event_id()) : nullptr;
     const ClimbEventType type = event ? static_cast<ClimbEventType>(event->EventType) : Empty;
     const bool isHeldUp = tower.IsEventPending() && (type == Fight || type == Game || type == Lot);
-    const bool mayThrow = tower.Info().map_info().cur_grid() != tower.GetTowerLastGridId() && !isHeldUp;
+    const bool mayThrow = !tower.IsAtBoss() && !isHeldUp;
     m_PlayBtn->SetInteractable(mayThrow);
 
     const bool isIdle = mayThrow && !isShow;

@@ -10,9 +10,9 @@
 #include "game/battle/hud/head_bar.h"
 #include "game/battle/scene/fight_init.h"
 #include "game/stages/lessons/exp_instance_model.h"
-#include "game/stages/tower/play_climb_model.h"
 #include "tests/game/battle/battle_client.h"
 #include "ui/framework/link_navigation.h"
+#include "ui/overlays/msg_center.h"
 
 using namespace battle;
 
@@ -44,19 +44,27 @@ TEST(FightBeforePop, ALessonStartsByItselfUnlessItIsStoppedOrClosed) {
     EXPECT_FALSE(client.Shows("FightBeforePop"));
 }
 
-TEST(FightBeforePop, TheFlagsOfAStageLastUntilItIsClosedOrAMainStageIsShown) {
+TEST(FightBeforePop, StaysWithItsBattleWhateverIsFoughtMeanwhile) {
     BattleClient client;
-    bool& isTower = DataAccess::playClimbModel->IsPlayClimb;
-    for (const std::string button : {"CloseBtn", "CustomBtn1"}) {
-        isTower = true;
-        OpenBill().SetPanelInfo(30100, 20001, [] {});
-        EXPECT_FALSE(client.Wait(0.5).Shows("CustomBtn5") || client.Shows("StageNum"));
-        client.Tap("FightBeforePop/PopFrame/" + button).Wait(0.5);
-        EXPECT_EQ(isTower, button == "CustomBtn1");
-    }
+    OpenBill().SetPanelInfo(FightMode::Audition, 20003, 0, [] {});
+    client.Wait(0.5).Tap("PromoteBtn");
+    client.Watch(Duel()).ToResult().Leave().Tap("BackBtn").Wait(0.5);
+    EXPECT_TRUE(client.Shows("AuditionTittleTxt") && !client.Shows("StageName") && !client.Shows("CustomBtn5"));
+
     LinkNavigation::UILink(Link::MainStages);
-    EXPECT_TRUE(client.Wait(0.5).Shows("CustomBtn5"));
+    EXPECT_TRUE(client.Wait(0.5).Shows("CustomBtn5") && !client.Shows("AuditionTittleTxt"));
     EXPECT_EQ(client.Text("StageNum"), "关卡19");
+}
+
+TEST(FightBeforePop, WaitsForTheBattleUnlessAnotherFormComesFirst) {
+    BattleClient client;
+    for (const auto& [mode, waits] :
+         {std::pair{FightMode::Guild, true}, {FightMode::GradePromote, false}, {FightMode::PlayClimb, false}}) {
+        OpenBill().SetPanelInfo(mode, 30100, 20001, [] {});
+        client.Wait(0.5).Tap("CustomBtn1");
+        EXPECT_EQ(client.Shows("LoadingTips"), waits);
+        MsgCenter::HideLoadingTips();
+    }
 }
 
 TEST(FightBeforePop, BehindTheLastStageItOnlyCloses) {

@@ -104,7 +104,7 @@ TEST(GradePromoteUI, NamesTheFirstThingThatIsLacking) {
         for (const eng::TextBase* text : UINodesManager::UIRoot()->Below<eng::TextBase>())
             shown += text->GetText();
         EXPECT_NE(shown.find(each.said), shown.npos) << each.said;
-        EXPECT_FALSE(DataAccess::gradeModel->IsGradeStage);
+        EXPECT_FALSE(client.Shows("FightBeforePop"));
     }
 }
 
@@ -113,11 +113,11 @@ TEST(GradeModel, KeepsNothingForTheNextPlayer) {
     GradeModel& grades = *DataAccess::gradeModel;
     grades.InitGrade();
     client.Open("GradeUI").Tap("FightTab").Receive(Velmark::SC_GRADE_CHALLENGE_RESULT());
-    grades.IsGradeStage = grades.IsArena = grades.IsPromoteReward = true;
+    grades.IsArena = grades.IsPromoteReward = true;
     grades.CurFightArenaRoleInfo = grades.GetMyGradeArenaInfo();
     ASSERT_TRUE(grades.CurFightArenaRoleInfo);
     grades.Clear();
-    EXPECT_FALSE(grades.IsGradeStage || grades.IsArena || grades.IsPromoteReward);
+    EXPECT_FALSE(grades.IsArena || grades.IsPromoteReward);
     EXPECT_FALSE(grades.GradeInfo || grades.GradeRegisterInfo || grades.ResultMailInfo || grades.CurFightArenaRoleInfo);
     PlayerRoleInfo::PlayerGrade = 2;
     grades.InitGrade();

@@ -134,9 +134,8 @@ TEST(GuildModel, TheNextPlayerInheritsNothing) {
     TheGuild().SendSettingReq(3, 3, true);
     client.Wait(0.1);
     ASSERT_EQ(TheGuild().CurPayFundTimes, 1);
-    TheGuild().IsInGuildStage = true;
     TheGuild().Clear();
-    EXPECT_FALSE(TheGuild().Status() || TheGuild().Info || TheGuild().IsInGuildStage || TheGuild().IsAutoExamine);
+    EXPECT_FALSE(TheGuild().Status() || TheGuild().Info || TheGuild().IsAutoExamine);
     EXPECT_EQ(TheGuild().CurPayFundTimes, 0);
     EXPECT_EQ(TheGuild().LevelRequireId, 0);
 }

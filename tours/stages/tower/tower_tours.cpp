@@ -63,7 +63,13 @@ TOUR(TowerMoves) {
 
 TOUR(TowerFight) {
     EnterTower(tour.Begin());
-    ThrowOnto(tour, kFightGrid).Expect("FightBeforePop").Back().Wait(0.5).Stop("TowerFightWaits");
+    ThrowOnto(tour, kFightGrid)
+        .Expect("FightBeforePop")
+        .Wait(0.6)
+        .Stop("BeforeTowerFight")
+        .Back()
+        .Wait(0.5)
+        .Stop("TowerFightWaits");
     tour.Tap("ChallengeBtn").Tap("CustomBtn1").Tap("ConfirmBtn").Expect(Saying("必须上阵3人"));
     tour.Tap("Place1/toggle").Tap("Place5/toggle").Expect("chooseNumText", "3/3").Stop("PlayClimbChooseRolePop");
     tour.Tap("ConfirmBtn");

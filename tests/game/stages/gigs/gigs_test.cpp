@@ -108,7 +108,6 @@ TEST(Gigs, ARefusedInterviewEndsTheWait) {
     client.Tap("itemUIs4/Actions/btnInteview").Tap("CustomBtn1").Wait(1);
     EXPECT_EQ(client.Sent<CS_PLACE_CHALLENGE>().place_id(), 4);
     EXPECT_FALSE(client.Shows("LoadingTips"));
-    EXPECT_FALSE(client.gigs.IsIconInstance);
 }
 
 TEST(Gigs, TheMapAsksAgainForAListThatWasLostWithTheConnection) {

@@ -134,7 +134,6 @@ TEST_F(Sweeps, ARefusedAuditionLeavesTheChapterUsable) {
     client.server.Refuse<CS_SWEEP_CHALLENGE_STAGE>(ErrorCode::EcLevelLimit);
     client.Open("PlaySweepUI").Wait(0.2).Tap("ChallengeBtn").Tap("CustomBtn1").Wait(0.2);
     EXPECT_EQ(client.Sent<CS_SWEEP_CHALLENGE_STAGE>().sweep_id(), 13);
-    EXPECT_FALSE(sweeps.IsPlaySweep);
     EXPECT_TRUE(client.Tap("PlaySweepSectionItem0").Wait(0.1).Shows("SweepBtn"));
 }
 

@@ -90,7 +90,6 @@ TEST_F(Tower, BringsNoFightToAnotherScreen) {
     ReceiveThrow({{6, kFight}});
     client.Wait(3.2).Open("ExpInstanceUI").Wait(5);
     EXPECT_FALSE(client.Shows("FightBeforePop"));
-    EXPECT_FALSE(tower.IsPlayClimb);
 }
 
 TEST_F(Tower, CanBeUsedAfterRefusals) {
@@ -110,7 +109,6 @@ TEST_F(Tower, CanBeUsedAfterRefusals) {
     client.Wait(1).Tap("PlayBtn").Wait(5);
     client.server.Refuse<CS_TOWER_CHALLENGE>(ErrorCode::EcTowerEventNostage);
     client.Tap("CustomBtn1").Wait(1);
-    EXPECT_FALSE(tower.IsPlayClimbBoss);
     EXPECT_TRUE(client.Tap("BuffBtn").Shows("PlayClimbBuffPop"));
 }
 
