@@ -21,24 +21,23 @@ double ResidentMegabytes() {
 
 namespace {
 
-struct Round {
-    int played = 0, whole = 0;
-};
+// Some take the game's screens apart, and one needs a game that has never run.
+bool CanPlayInARow(const std::string& tour) {
+    return !tour.starts_with("debug.") && tour != "account.FirstStart";
+}
 
-// A tour that needs a game which has never run, as that of the intro does, ends early.
-Round PlayAllTours(Tour& tour) {
-    Round round;
+int PlayAllTours(Tour& tour) {
+    int played = 0;
     for (const auto& [name, steps] : tours::AllTours()) {
-        if (name.starts_with("debug.")) continue;  // they take the game's screens apart
-        ++round.played;
+        if (!CanPlayInARow(name)) continue;
+        ++played;
         tour.Rewind();
         const std::vector<std::string> complaints = tour.Play(steps);
-        round.whole += complaints.empty();
         if (complaints.empty()) continue;
         const std::string reason = complaints[0].substr(0, complaints[0].find('\n'));
         std::fprintf(stderr, "%s, played in a row: %s\n", name.c_str(), reason.c_str());
     }
-    return round;
+    return played;
 }
 
 double MegabytesOnMainScreen(Tour& tour) {
@@ -59,22 +58,21 @@ void PlayInARow() {
         return false;
     });
     tour.Begin();
-    const Round first = PlayAllTours(tour);
+    const int played = PlayAllTours(tour);
     const double resident = MegabytesOnMainScreen(tour);
     PlayBattles(kBattles, [&] { tour.Game().Frame(); });
     PlayAllTours(tour);
     PlayAllTours(tour);
-    std::printf("%d %d %f %f\n", first.played, first.whole, resident, MegabytesOnMainScreen(tour));
+    std::printf("%d %f %f\n", played, resident, MegabytesOnMainScreen(tour));
 }
 
 std::vector<eng::Figure> MeasureMemory() {
     FILE* process = popen(eng::Format("exec /proc/{}/exe {}", getpid(), kPlayInARow).c_str(), "r");
     if (!process) throw eng::Error("the benchmark can't start itself");
-    int played = 0, whole = 0;
+    int played = 0;
     double resident = 0, later = 0;
-    const int read = std::fscanf(process, "%d %d %lf %lf", &played, &whole, &resident, &later);
-    if (pclose(process) != 0 || read != 4) throw eng::Error("the tours weren't played in a row");
-    return {{eng::Format("resident memory after {} tours ({} to their end), with the server", played, whole), resident,
-             "MB", 300},
+    const int read = std::fscanf(process, "%d %lf %lf", &played, &resident, &later);
+    if (pclose(process) != 0 || read != 3) throw eng::Error("the tours weren't played in a row");
+    return {{eng::Format("resident memory after {} tours, with the server", played), resident, "MB", 300},
             {"  its growth after 100 battles and two more rounds of the tours", 100 * (later / resident - 1), "%", 10}};
 }

@@ -28,7 +28,7 @@ static size_t UsedMemory() {
 }
 
 PlayedGame::PlayedGame(const Wishes& wishes) : wishes(wishes), random(static_cast<uint64_t>(wishes.seed)) {
-    tour.BeginAtIntro();
+    if (wishes.tour.empty()) tour.BeginAtIntro();  // else the tour prepares its player and begins itself
     if (wishes.garble) server.garble = [this](google::protobuf::Message& message) { Spoil(message); };
 }
 

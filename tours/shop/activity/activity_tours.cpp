@@ -66,7 +66,10 @@ TOUR(DailyTasksInTheCity) {
     tours::ReadUntil(tour, "ChooseBtn1").Tap("ChooseBtn1").Tap("autoBtn");
     for (int fight = 0; fight < 3; ++fight)
         tours::SkipBattle(tour);
-    ClaimTask(tour.Tap("FightResultUI/CloseBtn").Expect("txtRate"), "活到老学到老");
+    tour.Tap("FightResultUI/CloseBtn").Expect("txtRate").Back();
+    const tours::Target bonus = "ExpInstanceSpecialPop";  // it comes by luck
+    if (tour.Shows(bonus)) tour.Tap(bonus / "CloseBtn").Tap(Saying("确定"));
+    ClaimTask(tour, "活到老学到老");
 
     constexpr int kBoxGrid = 8;
     auto& board = *tour.Me().Get<Velmark::PlayerTowerInfo>().mutable_map_info();
