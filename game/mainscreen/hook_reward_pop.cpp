@@ -30,10 +30,9 @@ void HookRewardPop::FitRows(int items) {
 
 void HookRewardReviewPop::InitUI() {
     BasePop::InitUI();
-    OnHookModel& model = *DataAccess::onHookModel;
-    model.InitHookExpCoin();
-    m_TxtExp->SetText(Format("{0}/分", model.hookExpCoin.totleExp));
-    m_TxtCoin->SetText(Format("{0}/分", model.hookExpCoin.totleCoin));
+    const OnHookModel::HookExpCoin& rates = DataAccess::onHookModel->InitHookExpCoin();
+    m_TxtExp->SetText(Format("{0}/分", rates.totleExp));
+    m_TxtCoin->SetText(Format("{0}/分", rates.totleCoin));
     const FightModel& fights = *DataAccess::fightModel;
     if (!fights.CurMainStageId)
         return Log::RedInfo("HookRewardReviewPop面板 CurMainStageId == 0 ,可能是因为没有挑战过关卡");

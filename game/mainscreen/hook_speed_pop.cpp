@@ -1,6 +1,7 @@
 #include "game/mainscreen/hook_speed_pop.h"
 
 #include "config/conf_value.h"
+#include "config/earning_rules.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "engine/base/format.h"
@@ -12,22 +13,6 @@
 ENG_CLASS(HookSpeedPop, BasePop)
 
 namespace CUI::View {
-namespace {
-
-int Price(int timesLeft) {
-    switch (timesLeft) {
-        case 4:
-            return ConfValue(Conf::IdlePriceWithFourLeft);
-        case 3:
-            return ConfValue(Conf::IdlePriceWithThreeLeft);
-        case 2:
-            return ConfValue(Conf::IdlePriceWithTwoLeft);
-        default:
-            return ConfValue(Conf::IdlePriceOtherwise);
-    }
-}
-
-}  // namespace
 
 void HookSpeedPop::AddListeners() {
     Listen(EventConstants::OnHookModel_IdleInfoGet, Bind<&HookSpeedPop::IdleInfoAddHandler>(this));
@@ -41,7 +26,7 @@ void HookSpeedPop::InitUI() {
 void HookSpeedPop::SetData(const Velmark::IdlePlayInfo& info) {
     m_FreeNum = info.free_time();
     m_FeeNum = info.fee_time();
-    m_UseGem = Price(m_FeeNum);
+    m_UseGem = EarningRules::IdleSpeedUpPrice(m_FeeNum);
     m_Free->SetActive(m_FreeNum >= 1);
     m_Cost->SetActive(m_FreeNum < 1 && m_FeeNum >= 1);
     m_NoTimes->SetActive(m_FreeNum < 1 && m_FeeNum < 1);

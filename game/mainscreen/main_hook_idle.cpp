@@ -113,8 +113,7 @@ void MainHookIdle::IdleInfoUI() {
     if (!fights.CurMainStageId) return Log::RedInfo("curMainStageId == 0 ,可能是因为没有挑战过关卡");
     if (!fights.GetCurMainStageCfg()) return Log::Error("mainStageCfg == null ,可能是因为没有挑战过关卡");
 
-    DataAccess::onHookModel->InitHookExpCoin();
-    m_TxtCoin->SetText(Format("+{0}/分", DataAccess::onHookModel->hookExpCoin.totleCoin));
+    m_TxtCoin->SetText(Format("+{0}/分", DataAccess::onHookModel->InitHookExpCoin().totleCoin));
     m_NowSeconds = m_CurInfo->played_time();
     m_LastTick = DataAccess::playerInfoModel->GetTimestamp();
     Log::RedInfo("服务器下发当前挂机时间 == {0}", m_NowSeconds);

@@ -1,9 +1,8 @@
 #include "game/mainscreen/on_hook_model.h"
 
-#include <cmath>
-
 #include "config/conf_value.h"
 #include "config/config_service.h"
+#include "config/earning_rules.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/event_manager.h"
@@ -72,23 +71,19 @@ void OnHookModel::JudgeRedPoint(const IdlePlayInfo& info) {
     RedTipManager::Instance().Notice(TipType::OnHook_FullExp, earns && full);
 }
 
-// In whole units, halves to the even one, as the server reckons.
-static int Bonus(int perTenThousand, int base) {
-    return static_cast<int>(std::lrint(static_cast<float>(perTenThousand) * 0.0001f * static_cast<float>(base)));
-}
-
-void OnHookModel::InitHookExpCoin() {
+const OnHookModel::HookExpCoin& OnHookModel::InitHookExpCoin() {
     HookExpCoin& rates = hookExpCoin;
     if (const auto* stage = DataAccess::fightModel->GetCurMainStageCfg()) {
         rates.baseExp = stage->IdlePlayExp;
         rates.baseCoin = stage->IdlePlayCoin;
     }
     if (const auto* grade = ConfigService::Instance().GradeRewardCfgList.GetOne(PlayerRoleInfo::PlayerGrade)) {
-        rates.gradeExp = Bonus(grade->IdlePlayExpCoe, rates.baseExp);
-        rates.gradeCoin = Bonus(grade->IdlePlayGoldCoe, rates.baseCoin);
+        rates.gradeExp = EarningRules::GradeBonus(rates.baseExp, grade->IdlePlayExpCoe);
+        rates.gradeCoin = EarningRules::GradeBonus(rates.baseCoin, grade->IdlePlayGoldCoe);
     }
     rates.totleExp = rates.baseExp + rates.gradeExp;
     rates.totleCoin = rates.baseCoin + rates.gradeCoin;
+    return rates;
 }
 
 const TaskInfo* OnHookModel::GetMainTask() const {

@@ -33,7 +33,7 @@ public:
         int totleExp = 0, totleCoin = 0;
     };
     HookExpCoin hookExpCoin;
-    void InitHookExpCoin();
+    const HookExpCoin& InitHookExpCoin();  // as they are now
 
     void CsIdlePlayInfo();
     static constexpr int kCollect = 0, kSpeedUp = 1;   // speed

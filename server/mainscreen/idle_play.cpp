@@ -1,6 +1,7 @@
 // Idle play: experience, coins and things that gather while nobody plays.
 #include "config/conf_value.h"
 #include "config/config_service.h"
+#include "config/earning_rules.h"
 #include "server/answers.h"
 #include "server/clock.h"
 #include "server/game_server.h"
@@ -16,12 +17,6 @@ namespace {
 
 constexpr int kSpeedUp = 2 * 3600;  // seconds that a speed-up brings at once
 constexpr int kDropEvery = 600;     // seconds for one draw of things
-
-Conf SpeedUpPrice(int left) {
-    if (left == 4) return Conf::IdlePriceWithFourLeft;
-    if (left == 3) return Conf::IdlePriceWithThreeLeft;
-    return left == 2 ? Conf::IdlePriceWithTwoLeft : Conf::IdlePriceOtherwise;
-}
 
 IdlePlayInfo StateOf(Player& player, int collected = 0) {
     const IdlePlay& idle = player.Get<IdlePlay>();
@@ -46,12 +41,12 @@ Items EarnedIn(Player& player, int seconds) {
     const auto* row = ConfigService::Instance().MainStageCfgList.GetOne(stage);
     if (!row) return {};
     const auto* grade = ConfigService::Instance().GradeRewardCfgList.GetOne(GradeOf(player));
-    const auto currency = [](CurrencyID id, int count, int64_t bonus) {
-        constexpr int kWhole = 10000;
-        return Thing(ThingType::Currency, static_cast<int>(id), count + static_cast<int>(count * bonus / kWhole));
+    const auto currency = [=](CurrencyID id, int perMinute, int bonus) {
+        const int whole = perMinute + EarningRules::GradeBonus(perMinute, bonus);
+        return Thing(ThingType::Currency, static_cast<int>(id), whole * seconds / 60);
     };
-    Items items{currency(CurrencyID::CydExp, row->IdlePlayExp * seconds / 60, grade ? grade->IdlePlayExpCoe : 0),
-                currency(CurrencyID::CySilver, row->IdlePlayCoin * seconds / 60, grade ? grade->IdlePlayGoldCoe : 0)};
+    Items items{currency(CurrencyID::CydExp, row->IdlePlayExp, grade ? grade->IdlePlayExpCoe : 0),
+                currency(CurrencyID::CySilver, row->IdlePlayCoin, grade ? grade->IdlePlayGoldCoe : 0)};
     for (int left = seconds; left >= kDropEvery; left -= kDropEvery)
         Add(items, Drop(player, row->IdleDropId));
     return items;
@@ -70,8 +65,7 @@ void Collect(Player& player, const CS_IDLE_PLAY_GET& request) {
     int seconds = before.played_time();
     if (request.is_speed() && request.is_fee()) {
         if (before.fee_time() < 1) throw Refusal{ErrorCode::EcTimesLimit};
-        const int left = before.fee_time();
-        Take(player, CurrencyID::CyDiamond, ConfValue(SpeedUpPrice(left)));
+        Take(player, CurrencyID::CyDiamond, EarningRules::IdleSpeedUpPrice(before.fee_time()));
         idle.set_used_fee(idle.used_fee() + 1);
         seconds = kSpeedUp;
     } else if (request.is_speed()) {

@@ -24,8 +24,9 @@ TOUR(FiveFights) {
     tour.Tap("CustomBtn").Expect("StageNum", "关卡18");
 
     // The fourth from here waits for a task.
-    tour.Tap("CustomBtn5").Expect("FightTimesTxt", "3关").Tap("CustomBtn").Expect("StageNum", "关卡21");
-    tour.Tap("CustomBtn5").Expect(Saying("请先完成主线任务并领取奖励"));
+    const std::string earnings = tour.Tap("CustomBtn5").Expect("FightTimesTxt", "3关").TextOf("ResCount1");
+    tour.Tap("CustomBtn").Expect("StageNum", "关卡21").Tap("CustomBtn5").Expect(Saying("请先完成主线任务并领取奖励"));
+    tour.BackTo("MainUI").Expect("txtCoin", earnings);
 }
 
 TOUR(FiveFightsLost) {

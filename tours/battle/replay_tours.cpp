@@ -35,7 +35,8 @@ TOUR(MainStages) {
     tours::WatchBattle(tour).Expect("MainWin").StopNow("FightResultUI");
 
     tour.Tap("nextStageBtn").Expect("StageNum", "20").Tap("CustomBtn1");
-    tours::SkipBattle(tour).Tap("CloseBtn").BackTo("MainUI").Expect("BtnTaskOver");
+    const std::string earnings = tours::SkipBattle(tour).TextOf("ExpGo/coinTxt");
+    tour.Tap("CloseBtn").BackTo("MainUI").Expect("BtnTaskOver").Expect("txtCoin", earnings);
     const std::string time = tour.TextOf("textTime");
     tour.Await(
         "the next minute", [&] { return tour.TextOf("textTime") != time; }, 61);

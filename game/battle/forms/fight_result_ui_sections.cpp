@@ -4,6 +4,7 @@
 #include "engine/base/format.h"
 #include "game/battle/forms/fight_result_ui.h"
 #include "game/grade/grade_model.h"
+#include "game/mainscreen/on_hook_model.h"
 #include "game/stages/lessons/exp_instance_model.h"
 #include "game/stages/sweep/play_sweep_model.h"
 #include "proto/game_message.pb.h"
@@ -89,10 +90,9 @@ void FightResultUI::ShowButtons(std::initializer_list<CustomButton*> shown) {
 void FightResultUI::ShowMainStage() {
     if (!m_IsWin) return;
     if (DataAccess::fightModel->IsShowNextStageGo()) ShowButtons({m_CloseMainBtn.Get(), m_NextStageBtn.Get()});
-    const auto* reached = DataAccess::fightModel->GetCurMainStageCfg();
-    if (!reached) return;
-    m_ExpTxt->SetText(Format("+{0}/分", reached->IdlePlayExp));
-    m_CoinTxt->SetText(Format("+{0}/分", reached->IdlePlayCoin));
+    const OnHookModel::HookExpCoin& rates = DataAccess::onHookModel->InitHookExpCoin();
+    m_ExpTxt->SetText(Format("+{0}/分", rates.totleExp));
+    m_CoinTxt->SetText(Format("+{0}/分", rates.totleCoin));
 }
 
 void FightResultUI::ShowGradeArena() {

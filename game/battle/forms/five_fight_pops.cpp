@@ -34,8 +34,9 @@ void FiveFightResultPop::ShowResult(bool isWin) {
     const auto* stage = reached ? DataAccess::onHookModel->GetStageCfgByMainId(*reached) : nullptr;
     if (!stage) return;
     m_StageTxt->SetText(DataAccess::onHookModel->GetStageNum(stage));
-    m_ExpPerMinute->SetText(Format("+{0}/分", reached->IdlePlayExp));
-    m_CoinsPerMinute->SetText(Format("+{0}/分", reached->IdlePlayCoin));
+    const OnHookModel::HookExpCoin& rates = DataAccess::onHookModel->InitHookExpCoin();
+    m_ExpPerMinute->SetText(Format("+{0}/分", rates.totleExp));
+    m_CoinsPerMinute->SetText(Format("+{0}/分", rates.totleCoin));
 }
 
 void FiveFightResultPop::OnGetClick() {

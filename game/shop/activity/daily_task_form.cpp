@@ -1,6 +1,7 @@
 #include "game/shop/activity/daily_task_form.h"
 
 #include "config/config_service.h"
+#include "config/earning_rules.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/log.h"
@@ -42,10 +43,9 @@ void DailyTaskItem::InitData(const std::shared_ptr<Velmark::TaskInfo>& task) {
     ItemInfoList rewards;
     if (row->DropID != 0) ItemsTool::FillDropItems(row->DropID, rewards);
     const int level = DataAccess::activityModel->GetServerLevelForExp();
-    if (const auto* base = ConfigService::Instance().DailyTaskExpCfgList.GetOne(level)) {
-        const int experience = base->ExpBase * (row->RewardRate / 100);  // only whole hundreds count
-        rewards.insert(rewards.begin(), std::make_shared<ItemInfoBase>(static_cast<int>(CurrencyID::CydExp), experience,
-                                                                       ThingType::Item));
+    if (const auto experience = EarningRules::DailyTaskExperience(*row, level)) {
+        rewards.insert(rewards.begin(), std::make_shared<ItemInfoBase>(static_cast<int>(CurrencyID::CydExp),
+                                                                       *experience, ThingType::Item));
     }
     m_Rewards->Init(rewards);
 }

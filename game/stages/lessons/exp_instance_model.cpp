@@ -4,6 +4,7 @@
 
 #include "config/conf_value.h"
 #include "config/config_service.h"
+#include "config/earning_rules.h"
 #include "config/systems.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
@@ -108,9 +109,7 @@ int ExpInstanceModel::RewardRatio() const {
 }
 
 int ExpInstanceModel::Experience() const {
-    const auto* level = ConfigService::Instance().DailyTaskExpCfgList.GetOne(TodayLoginLevel);
-    if (!level) return 0;
-    return static_cast<int>(static_cast<float>(RewardRatio()) / 100 * static_cast<float>(level->CourseExpBase));
+    return EarningRules::LessonExperience(todayCourseTimes, TodayLoginLevel);
 }
 
 bool ExpInstanceModel::IsDayOver() const {

@@ -1,5 +1,6 @@
 // Daily tasks, and the chests for the activity that they give.
 #include "config/config_service.h"
+#include "config/earning_rules.h"
 #include "server/account/people.h"
 #include "server/answers.h"
 #include "server/clock.h"
@@ -128,10 +129,8 @@ void ClaimDailyTask(Player& player, int taskId) {
     (*work.mutable_claimed_tasks())[taskId] = true;
     const auto& row = *ConfigService::Instance().DailyTaskCfgList.GetOne(taskId);
     Items items = Drop(player, row.DropID);
-    if (const auto* base = ConfigService::Instance().DailyTaskExpCfgList.GetOne(work.login_level())) {
-        items.insert(items.begin(), Thing(ThingType::Currency, static_cast<int>(CurrencyID::CydExp),
-                                          base->ExpBase * (row.RewardRate / 100)));
-    }
+    if (const auto experience = EarningRules::DailyTaskExperience(row, work.login_level()))
+        items.insert(items.begin(), Thing(ThingType::Currency, static_cast<int>(CurrencyID::CydExp), *experience));
     Reward(player, FuncType::DailyTask, items);
     TellDailyProgress(player);
     PushActivity(player);

@@ -5,6 +5,7 @@
 
 #include "config/conf_value.h"
 #include "config/config_service.h"
+#include "config/earning_rules.h"
 #include "core/texts.h"
 #include "engine/base/random.h"
 #include "server/answers.h"
@@ -172,13 +173,6 @@ int Judge(Player& player, const CourseLessonCfg& lesson, const CS_TAKE_LESSON& r
     return outcome.won ? 100 : 0;
 }
 
-int CourseExperience(const NTF_COURSE_INFO& school) {
-    const auto* round = ConfigService::Instance().CourseRoundCfgList.GetOne(school.today_course_times());
-    const auto* level = ConfigService::Instance().DailyTaskExpCfgList.GetOne(school.today_login_level());
-    if (!round || !level) return 0;
-    return static_cast<int>(static_cast<float>(round->RewardRatio) / 100 * static_cast<float>(level->CourseExpBase));
-}
-
 void BeginBreak(Player& player, CourseInfo& course) {
     SetStatus(course, CourseStatus::Done);
     player.Get<NTF_COURSE_INFO>().set_rest_to_ts(player.server.now +
@@ -191,8 +185,9 @@ NTF_COURSE_SUMMARY EndRun(Player& player, CourseInfo& course) {
     Items items;
     if (!wasBonus) {
         course.set_course_times(course.course_times() + 1);
-        items.push_back(Thing(ThingType::Currency, static_cast<int>(CurrencyID::CydExp),
-                              CourseExperience(player.Get<NTF_COURSE_INFO>())));
+        const NTF_COURSE_INFO& school = player.Get<NTF_COURSE_INFO>();
+        const int experience = EarningRules::LessonExperience(school.today_course_times(), school.today_login_level());
+        items.push_back(Thing(ThingType::Currency, static_cast<int>(CurrencyID::CydExp), experience));
     }
     Add(items, Items(run.earned().begin(), run.earned().end()));
     Give(player, items);
