@@ -1,5 +1,6 @@
 // The part of FightResultUI that differs from mode to mode.
 #include "config/config_service.h"
+#include "config/earning_rules.h"
 #include "core/data_access.h"
 #include "engine/base/format.h"
 #include "game/battle/forms/fight_result_ui.h"
@@ -104,9 +105,10 @@ void FightResultUI::ShowGradeArena() {
     m_GradeArenaNameTxt->SetText(opponent->player_name());
     m_RankBefore->SetText(std::to_string(grades.BeforeChallengeRank));
     m_RankAfter->SetText(std::to_string(std::min(grades.BeforeChallengeRank, opponent->rank())));
-    if (const auto* reward =
-            Velmark::Core::XProto::ConfigService::Instance().GradeRewardCfgList.GetOne(opponent->grade()))
-        m_GradeArenaCoinTxt->SetText(Format("+{0}/分", reward->IdlePlayGoldCoe));
+    const auto* grade = Velmark::Core::XProto::ConfigService::Instance().GradeRewardCfgList.GetOne(opponent->grade());
+    if (!grade) return;
+    const int perMinute = DataAccess::onHookModel->InitHookExpCoin().baseCoin;
+    m_GradeArenaCoinTxt->SetText(Format("+{0}/分", EarningRules::GradeBonus(perMinute, grade->IdlePlayGoldCoe)));
 }
 
 void FightResultUI::ShowLesson() {
