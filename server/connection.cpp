@@ -24,7 +24,7 @@ Connection::~Connection() {
 // A client that has missed something can't go on where it was, so its next login begins anew.
 void Connection::Leave() {
     if (!m_Player) return;
-    m_Player->playing &= m_Output.empty() && m_Unsaid.empty();
+    m_Player->playing &= m_Output.empty() && m_Unsaid.empty() && m_Held.empty();
     m_Player->m_Connection = nullptr;
     m_Player = nullptr;
 }
@@ -81,9 +81,41 @@ void Connection::Write() {
 
 // What goes out next, or once the server speaks again.
 std::string& Connection::Waiting() {
-    if (m_Server.silent) return m_Unsaid;
+    if (m_Server.silent || m_Server.manners.delay > 0) return m_Unsaid;
     m_Output += std::exchange(m_Unsaid, {});
     return m_Output;
+}
+
+void Connection::Hold(double seconds, std::string bytes) {
+    if (!bytes.empty()) m_Held.emplace_back(m_Server.time + seconds, std::move(bytes));
+}
+
+void Connection::Release(bool all) {
+    if (m_Server.manners.delay > 0 && !m_Server.silent) Hold(m_Server.manners.delay, std::exchange(m_Unsaid, {}));
+    while (!m_Held.empty() && (all || m_Held.front().first <= m_Server.time)) {
+        m_Output += m_Held.front().second;
+        m_Held.pop_front();
+    }
+}
+
+// All that was said since the mark and isn't the reply.
+void Connection::PutPushesLast(const google::protobuf::Message& request) {
+    const auto reply = ReplyTo(request);
+    if (!reply || (request.GetDescriptor() == CS_SELECT_PLAYER::descriptor() && !m_Server.manners.greetsLate)) return;
+    FrameReader reader;
+    reader.Add(std::string_view(Waiting()).substr(m_Marked));
+    std::string replies, pushes;
+    while (const auto frame = reader.Next()) {
+        const bool isReply = ProtoDic::GetProtoTypeByProtoId(frame->protoId) == reply->GetDescriptor();
+        ((isReply ? replies : pushes) += FrameHeader(frame->protoId, frame->body.size())) += frame->body;
+    }
+    Waiting().resize(m_Marked);
+    Waiting() += replies;
+    if (m_Server.manners.pushDelay > 0 && !replies.empty()) {
+        Hold(m_Server.manners.pushDelay, pushes);
+    } else {
+        Waiting() += pushes;
+    }
 }
 
 void Connection::Send(const google::protobuf::Message& message) {
@@ -100,6 +132,7 @@ void Connection::Send(const google::protobuf::Message& message) {
 }
 
 void Connection::Mark() {
+    if (m_Server.manners.pushDelay > 0) Release(true);  // what is said next doesn't pass it
     m_Marked = Waiting().size();
     m_MarkedPlaying = m_Player && m_Player->playing;
 }
@@ -112,6 +145,13 @@ void Connection::TakeBack() {
 void Connection::Handle(const std::shared_ptr<google::protobuf::Message>& request) {
     const MessageType type = request->GetDescriptor();
     if (type == NTF_HEARTBEAT::descriptor()) return SendBytes(FrameHeader(ProtoDic::GetProtoIdByProtoType(type), 0));
+    Mark();
+    Serve(request);
+    if (m_Server.manners.pushesLast) PutPushesLast(*request);
+}
+
+void Connection::Serve(const std::shared_ptr<google::protobuf::Message>& request) {
+    const MessageType type = request->GetDescriptor();
     m_Server.received.push_back(request);
     if (const auto ordered = m_Server.m_Refusals.extract(type)) return Refuse(*request, ordered.mapped());
     if (type == CS_GM::descriptor()) return RunCommand(*request);

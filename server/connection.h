@@ -1,6 +1,7 @@
 // One client that is connected.
 #pragma once
 
+#include <deque>
 #include <memory>
 #include <string>
 
@@ -22,7 +23,8 @@ public:
     void Take(Player& player);  // from the connection that had it
 
     void Read();
-    void Write();  // one piece
+    void Write();                    // one piece
+    void Release(bool all = false);  // what was held long enough
     void Send(const google::protobuf::Message& message);
     void SendBytes(const std::string& bytes) { m_Output += bytes; }
 
@@ -32,8 +34,11 @@ public:
 private:
     void Leave();
     std::string& Waiting();
+    void Hold(double seconds, std::string bytes);
+    void PutPushesLast(const google::protobuf::Message& request);
     std::shared_ptr<google::protobuf::Message> NextRequest();
     void Handle(const std::shared_ptr<google::protobuf::Message>& request);
+    void Serve(const std::shared_ptr<google::protobuf::Message>& request);
     void RunCommand(const google::protobuf::Message& request);
     void Answer(const google::protobuf::Message& request);
     void Login(const google::protobuf::Message& request);
@@ -44,8 +49,9 @@ private:
     bool m_Open = true;
     FrameReader m_Reader;
     std::string m_Output;
-    std::string m_Unsaid;        // while the server is silent
-    Player* m_Player = nullptr;  // from the login on
+    std::string m_Unsaid;                               // while the server is silent
+    std::deque<std::pair<double, std::string>> m_Held;  // until that time
+    Player* m_Player = nullptr;                         // from the login on
     size_t m_Marked = 0;
     bool m_MarkedPlaying = false;
 };

@@ -33,6 +33,8 @@ GameServer::~GameServer() = default;
 
 void GameServer::Step(int milliseconds) {
     CatchUp();
+    for (const auto& connection : m_Connections)
+        connection->Release();
     std::vector<pollfd> waits{{m_Listener, POLLIN, 0}};
     for (const auto& connection : m_Connections)
         waits.push_back(

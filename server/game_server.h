@@ -32,6 +32,14 @@ struct ServerOptions {
     uint64_t start = 1'767'225'600;  // the time at which a new world begins: a Thursday, 8:00 in China
 };
 
+// Other ways to keep the protocol, such as other servers and slow lines have. For tests.
+struct Manners {
+    double delay = 0;         // of all that the server says, in seconds
+    bool pushesLast = false;  // what a request causes comes behind its reply, not before it
+    double pushDelay = 0;     // after the reply; the next answer doesn't pass it
+    bool greetsLate = false;  // what greets a player comes behind the reply, too
+};
+
 class GameServer {
 public:
     explicit GameServer(const ServerOptions& options = {});
@@ -79,8 +87,10 @@ public:
     }
     void Refuse(MessageType request, ErrorCode code) { m_Refusals[request] = code; }
     void PushBytes(const std::string& bytes);
-    bool silent = false;                                     // reads on, and speaks only once this is over
-    size_t pieceSize = 65535;                                // of what goes out in one step
+    bool silent = false;       // reads on, and speaks only once this is over
+    size_t pieceSize = 65535;  // of what goes out in one step
+    Manners manners;
+    double time = 0;                                         // in seconds; delays go by it
     std::function<void(google::protobuf::Message&)> garble;  // changes a copy of each message before it goes out
 
     // Does all of the work, or takes back all that it has changed and sent and tells why. Each request and each thing

@@ -26,6 +26,9 @@ constexpr const char* kToursUsage = R"(tours [OPTION...]
   --jobs NUMBER    how many play at the same time
   --frames         draws every frame and tells the longest one before each stop; one tour plays at a time
   --rough-frames   the same to find the slow ones quickly: four play at a time, and quiet frames aren't finished
+  --way NAME       on a bad line or against another server: order, order-late, order-login, slow, impatient, loss,
+                   loss-now, forget; see docs/tours.md
+  --texts FOLDER   writes all that is shown at each stop into a file per tour, to compare two ways
   --log            shows the game's log
   --list           only names the tours
   --unreached      only names the forms at which no tour stopped when it was last played
@@ -39,6 +42,8 @@ struct Wishes {
     std::vector<std::string> only;
     std::string shots;
     std::vector<Size> sizes;
+    tours::ServerWay way;
+    std::string texts;
     int jobs = static_cast<int>(std::thread::hardware_concurrency());
     bool frames = false;
     bool roughly = false;
@@ -73,6 +78,10 @@ Wishes ReadWishes(int count, char** arguments) {
             wishes.frames = true;
             wishes.roughly = option == "--rough-frames";
             wishes.jobs = wishes.roughly ? 4 : 1;
+        } else if (option == "--way") {
+            wishes.way = tours::ServerWay::Read(value());
+        } else if (option == "--texts") {
+            std::filesystem::create_directories(wishes.texts = value());
         } else if (option == "--jobs") {
             wishes.jobs = std::atoi(value());
         } else if (option == "--log" || option == "--list" || option == "--unreached") {
@@ -111,6 +120,8 @@ bool PlayHere(const std::string& name, Size size, const Wishes& wishes) {
     const std::string sized = isFirstSize ? "" : eng::Format("/{}x{}", size.first, size.second);
     Tour tour(size.first, size.second, wishes.shots.empty() ? "" : wishes.shots + sized + "/" + FeatureOf(name));
     if (wishes.frames) tour.TimeFrames(name, wishes.roughly);
+    tour.Take(wishes.way);
+    if (!wishes.texts.empty()) tour.WriteSightTo(wishes.texts + "/" + name);
     std::string report;
     for (const std::string& complaint : tour.Play(AllTours().at(name)))
         report += "  " + complaint + "\n";

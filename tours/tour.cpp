@@ -90,6 +90,10 @@ std::string Tour::Whereabouts() const {
                        Listed(sight::ShownForms(), " "), Listed(controls, " "), Listed(texts, " | "));
 }
 
+void Tour::Leave() const {
+    throw TourIsLeft();
+}
+
 void Tour::Complain(const std::string& text) {
     if (m_Told.insert(text).second) m_Complaints.push_back((m_Steps.empty() ? "" : m_Steps.back() + ": ") + text);
 }
@@ -198,7 +202,9 @@ Tour& Tour::StopNow(const std::string& name) {
         if (std::ranges::none_of(m_Allowed, allows)) Complain(complaint);
     }
     Save(name);
-    if (m_Leaves && m_Leaves()) throw TourIsLeft();
+    WriteSight(name);
+    EndLine();
+    if (m_Leaves && m_Leaves()) Leave();
     return *this;
 }
 

@@ -17,6 +17,7 @@
 
 #include "engine/base/math.h"
 #include "server/game_server.h"
+#include "tours/server_way.h"
 #include "tours/target.h"
 
 class WholeGame;
@@ -70,6 +71,9 @@ public:
     Tour& Stop(const std::string& name);
     Tour& StopNow(const std::string& name);
 
+    // First of all in a tour that other servers or bad lines rightly stop, with the reason.
+    Tour& NotOn(std::initializer_list<std::string_view> ways, const std::string& reason);
+
     Tour& ExpectError(const std::string& text);  // one error line that contains it must come
     Tour& Allow(const std::string& text);        // complaints of stops that contain it are about something intended
     void Complain(const std::string& text);      // fails the tour, which goes on
@@ -87,6 +91,8 @@ public:
     std::vector<std::string> Play(void (*steps)(Tour&));
     void Rewind();                                           // for another tour in the same client
     void TimeFrames(const std::string& tour, bool roughly);  // prints the longest one before each stop
+    void Take(const ServerWay& way);
+    void WriteSightTo(const std::string& file) { m_SightFile = file; }  // all that is shown at the stops, as text
     const std::set<std::string>& ReachedForms() const { return m_Reached; }
 
     // For random play, which goes on where the tour is left. The question is asked at each stop.
@@ -108,9 +114,15 @@ private:
     void ReadErrors();
     void TellLongestFrame(const std::string& before);
     void Save(const std::string& name) const;
+    void Leave() const;
+    void EndLine();
+    void TapAgain(const Target& target, size_t received);
+    void WriteSight(const std::string& stop) const;
 
     std::unique_ptr<WholeGame> m_Game;
     std::string m_PictureFolder;
+    std::string m_SightFile;
+    ServerWay m_Way;
     std::string m_TimedAs;  // empty unless frames are timed
     std::function<bool()> m_Leaves;
     std::string m_Account = "32";

@@ -91,9 +91,11 @@ void Tour::Slide(eng::Vec2 from, eng::Vec2 to) {
 
 Tour& Tour::Tap(const Target& target, eng::Vec2 fromMiddle) {
     Step("tap " + target.Describe());
+    const size_t received = Server().received.size();
     Press(sight::PixelOf(fromMiddle == eng::Vec2() ? Reach(target) : Find(target), fromMiddle));
     Lift();
     Rest();
+    TapAgain(target, received);
     return *this;
 }
 

@@ -84,6 +84,7 @@ Tour& Tour::Command(const std::string& text) {
     Velmark::CS_GM request;
     request.set_command(text);
     NetManager::Instance->SendMessage(request);
+    Run(Server().manners.delay, [] { return false; });
     Rest();
     return *this;
 }
@@ -101,6 +102,7 @@ Tour& Tour::PassTimeTo(int hour, int minute) {
 Tour& Tour::ShowTime() {
     if (!m_Started) return *this;
     Step("time passes");
+    Run(Server().manners.delay, [] { return false; });
     Rest();
     return *this;
 }

@@ -111,12 +111,15 @@ void WholeGame::Frame() {
     if (IsAtDoor() && !wasAtDoor) RunFrame(0);
     if (m_IsTimed) Draw();
     const bool isNewSecond = ++m_Frames % kFramesPerSecond == 0;
+    server.time = static_cast<double>(m_Frames) / kFramesPerSecond;
     if (isNewSecond) ++server.now;
     const NetManager* net = NetManager::Instance.Get();
     if (!net) return;
     // Another thread connects, and may be done already.
     const bool connects = net->IsConnecting() || (net->IsConnect() && !wasConnected);
-    if (isNewSecond || connects || net->SentCount() != m_Answered) Settle();
+    if (server.manners.delay > 0 || server.manners.pushDelay > 0 || isNewSecond || connects ||
+        net->SentCount() != m_Answered)
+        Settle();
 }
 
 void WholeGame::RunFrame(double seconds) {
