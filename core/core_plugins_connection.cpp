@@ -33,14 +33,12 @@ void CorePlugins::ReConnectServer() {
 
 void CorePlugins::NetOnConnectHandler(const GEvent&) {
     if (!m_IsReConnectFlag) return;
-    MsgCenter::HideLoadingTips();
     Log::RedInfo("服务器短重连成功！");
-    m_ReConnectNum = 0;
     const std::string account = LocalDataSave::Instance().GetStringData("Login_UI_InputNumer", false);
     DataAccess::loginModel->CsLoginByName(account, LoginModel::kReconnect);
 }
 
-// A login that the server accepted ends the count, also when the publisher's accounts connect.
+// Only a login that the server accepted ends the count: it may hang up before.
 void CorePlugins::ScLogin(const Velmark::SC_LOGIN& message) {
     if (message.result() == 0) m_ReConnectNum = 0;
 }

@@ -26,6 +26,8 @@ void NetManager::OnDestroy() {
 void NetManager::SendConnect() {
     if (IsConnect()) return Log::Error("已经处于连接状态");
     OnRemove();
+    m_IsLoggedIn = false;
+    m_Awaited.clear();
     const auto& server = DataAccess::loginModel->DefaultServer;
     if (const uint16_t port = server ? ReadPort(server->PORT) : 0) {
         m_SocketClient = SocketClient::Connect(server->IP, port);
@@ -76,8 +78,10 @@ void NetManager::SendMessage(const google::protobuf::Message& message) {
     Log::ShowPackageInfo(Log::LogPackageType::ClientToServer,
                          eng::Format("Send>>>长度=={0}，{1}，ID==", length, NameOf(type)), protoId);
     if (standIn) return standIn(message);
+    if (Keep(message)) return;
     if (!IsConnect()) return Log::RedInfo("client.connected----->>false");
     ++m_SentCount;
+    Await(protoId);
     m_SocketClient->SendMessage(FrameHeader(protoId, body.size()) + body);
 }
 
@@ -100,6 +104,7 @@ void NetManager::AddHandler(MessageType type, const TocHandler& handler) {
 // frame.
 void NetManager::OnFixed() {
     while (const auto message = TakeReceived()) {
+        NoteAnswer(*message);
         const auto found = m_Handlers.find(message->GetDescriptor());
         if (found == m_Handlers.end()) continue;
         std::erase_if(found->second, [](const TocHandler& handler) { return handler.Gone(); });

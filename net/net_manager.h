@@ -28,6 +28,14 @@ public:
     void SendMessage(const google::protobuf::Message& message);
     void AddHandler(MessageType type, const TocHandler& handler);  // after those that the type already has
 
+    // While a role plays, what is asked without a login waits for the next one: the same question once. It goes out
+    // when the server knows who was playing, and is forgotten when it doesn't.
+    void KeepRequests(bool isPlaying);
+    void SendKept();
+
+    // Whether the answer to one of the requests first to last (by SentCount) may still come. One gets 10 s.
+    bool Owes(size_t first, size_t last) const;
+
     // Gets all messages in place of the server: tests play it.
     eng::Callback<const google::protobuf::Message&> standIn;
 
@@ -47,10 +55,22 @@ private:
     void OnDestroy() override;
 
     std::shared_ptr<google::protobuf::Message> TakeReceived();
+    bool Keep(const google::protobuf::Message& message);
+    void Await(int protoId);
+    void NoteAnswer(const google::protobuf::Message& message);
+
+    struct Awaited {
+        int protoId;
+        int64_t until;  // by Clock::Ms
+    };
 
     std::shared_ptr<SocketClient> m_SocketClient;  // the latest attempt
     std::map<MessageType, std::vector<TocHandler>> m_Handlers;
     size_t m_SentCount = 0;
+    std::map<size_t, Awaited> m_Awaited;  // by the number of the request; over this connection
+    std::vector<std::shared_ptr<google::protobuf::Message>> m_Kept;
+    bool m_KeepsRequests = false;
+    bool m_IsLoggedIn = false;
 
     static inline std::mutex s_Lock;
     static inline std::deque<std::shared_ptr<google::protobuf::Message>> s_Received;  // under the lock

@@ -8,6 +8,7 @@
 #include "game/account/host_message_bridge.h"
 #include "game/account/player_role_info.h"
 #include "game/story/plot_review_ui.h"
+#include "net/net_manager.h"
 #include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/framework/ui_pop_event_manager.h"
@@ -79,6 +80,7 @@ void LoginModel::ScLogin(const SC_LOGIN& message) {
     MsgCenter::HideLoadingTips();
     if (message.is_reconnect()) {
         Log::Info("登录小连接");
+        NetManager::Instance->SendKept();
         return EventManager::Send(EventConstants::Reconnect_Login_Success);
     }
     Log::Info("登录大连接");
@@ -112,6 +114,15 @@ void LoginModel::ScCreatePlayer(const SC_CREATE_PLAYER& message) {
 
 void LoginModel::ScSelectPlyaer(const SC_SELECT_PLAYER& message) {
     if (message.result() != 0) return OnFailed();
+    EnterWhenKnown();
+}
+
+// Some servers tell only afterwards who the player is, and nothing could be shown before.
+void LoginModel::EnterWhenKnown() {
+    if (PlayerRoleInfo::PlayerId == 0 || PlayerRoleInfo::Level == 0) {
+        m_Entering = eng::AfterFrames(1, eng::Bind<&LoginModel::EnterWhenKnown>(this));
+        return;
+    }
     StopWaiting();
     MsgCenter::HideLoadingTips();
     DataAccess::InitData();

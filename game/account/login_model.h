@@ -61,6 +61,8 @@ private:
 
     void ReadServers(const std::string& text);
 
+    void EnterWhenKnown();
+
     void AwaitAnswer();
     void StopWaiting();
     void OnDisconnected();
@@ -68,6 +70,7 @@ private:
     void OnFailed();
 
     eng::CallId m_Deadline = 0;  // pending while the server owes an answer
+    eng::CallId m_Entering = 0;  // pending while it owes what it knows of a role that it has accepted
     bool m_IsPlaying = false;
 
     std::map<std::string, std::vector<std::string>> m_Words;  // for random names, by the name of their column

@@ -21,10 +21,12 @@ static bool CanTryLoginAgain() {
 
 void LoginModel::InitData() {
     m_IsPlaying = true;
+    NetManager::Instance->KeepRequests(true);
 }
 
 void LoginModel::Clear() {
     m_IsPlaying = false;
+    NetManager::Instance->KeepRequests(false);
     StopWaiting();
 }
 
@@ -43,9 +45,12 @@ void LoginModel::AwaitAnswer() {
 
 void LoginModel::StopWaiting() {
     eng::Cancel(std::exchange(m_Deadline, 0));
+    eng::Cancel(std::exchange(m_Entering, 0));
 }
 
+// In play, the heartbeat connects anew.
 void LoginModel::OnDisconnected() {
+    if (m_IsPlaying) return StopWaiting();
     if (eng::Pending(m_Deadline)) OnNoAnswer();
 }
 

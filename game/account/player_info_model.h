@@ -52,6 +52,7 @@ private:
     void SecondsTickHandler();
     void WatchHeartBeat();
     void OnDisconnected(const GEvent& event);
+    void HurryHeartBeat();
     bool CanBeat() const;
 
     std::shared_ptr<const Velmark::PlayerInfo> m_MyPlayerInfo;
@@ -62,4 +63,5 @@ private:
     int m_HeartBeatReceiveSecGap = 0;  // for which its answer has been missing
     bool m_IsBeatGap = false;          // an answer is missing
     bool m_IsAnswered = false;         // at least once since the last loss
+    bool m_IsLost = false;             // the connection has ended, and nobody has tried to renew it yet
 };

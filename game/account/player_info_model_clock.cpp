@@ -21,7 +21,7 @@ constexpr int MaxHeartBeatSecGap = 10;
 constexpr int MaxHeartBeatReceiveSecGap = 6;
 
 void PlayerInfoModel::InitData() {
-    m_IsBeatGap = false;
+    m_IsBeatGap = m_IsLost = false;
     m_HeartBeatSecGap = m_HeartBeatReceiveSecGap = 0;
     m_IsAnswered = true;
     m_GameLifeTimer.Start(0, kSecond, eng::Bind<&PlayerInfoModel::SecondsTickHandler>(this));
@@ -49,6 +49,7 @@ void PlayerInfoModel::SecondsTickHandler() {
 }
 
 void PlayerInfoModel::WatchHeartBeat() {
+    if (CanBeat() && std::exchange(m_IsLost, false)) HurryHeartBeat();
     if (++m_HeartBeatSecGap >= MaxHeartBeatSecGap) CsHeartBeat();
     if (!m_IsBeatGap || ++m_HeartBeatReceiveSecGap < MaxHeartBeatReceiveSecGap) return;
     CorePlugins::Instance().ReConnectServer();
@@ -56,10 +57,13 @@ void PlayerInfoModel::WatchHeartBeat() {
     m_HeartBeatReceiveSecGap = 0;
 }
 
-// Where the connection has ended no answer can come, and what the player taps is lost: the next second connects anew.
 // Tries that fail have to wait for the heartbeat again, or all of them would be gone at once.
 void PlayerInfoModel::OnDisconnected(const GEvent&) {
-    if (!std::exchange(m_IsAnswered, false) || !CanBeat()) return;
+    m_IsLost |= std::exchange(m_IsAnswered, false);
+}
+
+// Where the connection has ended no answer can come: this second connects anew, or the one after a battle.
+void PlayerInfoModel::HurryHeartBeat() {
     m_IsBeatGap = true;
     m_HeartBeatSecGap = m_HeartBeatReceiveSecGap = MaxHeartBeatReceiveSecGap - 1;
 }
@@ -77,7 +81,6 @@ void PlayerInfoModel::CsHeartBeat() {
 }
 
 void PlayerInfoModel::ScHeartBeat(const SC_HEARTBEAT&) {
-    MsgCenter::HideLoadingTips();
     m_IsAnswered = true;
     m_IsBeatGap = false;
     m_HeartBeatReceiveSecGap = 0;

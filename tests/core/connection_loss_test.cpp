@@ -5,6 +5,8 @@
 #include "core/local_data_save.h"
 #include "core/timer_heap.h"
 #include "game/account/login_model.h"
+#include "game/account/player_info_model.h"
+#include "net/frame_reader.h"
 #include "net/net_manager.h"
 #include "proto/game_message.pb.h"
 #include "res/live2d/live2d_rt_mgr.h"
@@ -16,7 +18,6 @@ using namespace Velmark;
 TEST(ConnectionLoss, LogsInAgainOverANewConnection) {
     OnlineClient client;
     LocalDataSave::Instance().SaveData("Login_UI_InputNumer", "32", false);
-    client.server.silent = true;                         // so that only the connection can end the count
     for (int loss = 1; loss <= 4; ++loss) {              // none of them counts as one too many
         ASSERT_TRUE(NetManager::Instance->IsConnect());  // as when the phone has changed its network
         CorePlugins::Instance().ReConnectServer();
@@ -26,7 +27,33 @@ TEST(ConnectionLoss, LogsInAgainOverANewConnection) {
         EXPECT_EQ(request.open_id(), "32");
         EXPECT_EQ(request.is_reconnect(), 1);
         EXPECT_EQ(request.age(), 18);
+        client.Settle();
         EXPECT_FALSE(client.Shows("AlertTop"));
+    }
+}
+
+TEST(ConnectionLoss, NeverThrowsThePlayerOutWhileTheServerIsThere) {
+    OnlineClient client;
+    LocalDataSave::Instance().SaveData("Login_UI_InputNumer", "32", false);
+    const auto connectWithin = [&](double seconds) {
+        client.WaitFor([] { return !NetManager::Instance->IsConnect(); });
+        client.Run(seconds);
+        client.WaitFor([&] { return NetManager::Instance->IsConnect() && client.server.HasConnections(); });
+    };
+    const std::string half = FrameHeader(114, 50) + "the rest never comes";
+    for (const std::string& last : {std::string(), half}) {
+        client.server.PushBytes(last);
+        client.server.Step();
+        DataAccess::playerInfoModel->CsReName("星光");  // unread, it makes this a reset
+        client.server.Disconnect();
+        connectWithin(1.1);
+        client.server.Disconnect();  // before it has answered the login
+        connectWithin(15);
+        client.Settle();
+        EXPECT_TRUE(client.server.PlayerOf("32").IsConnected());
+        EXPECT_FALSE(client.Shows("AlertTop"));
+        EXPECT_FALSE(client.Shows("LoadingTips"));
+        client.Wait(10);  // until a heartbeat has been answered
     }
 }
 

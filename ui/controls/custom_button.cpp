@@ -4,6 +4,7 @@
 #include "core/tool_kit.h"
 #include "engine/loop/calls.h"
 #include "engine/ui/image.h"
+#include "net/net_manager.h"
 #include "ui/controls/custom_button_group.h"
 
 ENG_CLASS(CustomButton, eng::Selectable, FIELD(txtLabel), FIELD(btnIndex), FIELD(ClickInterval), FIELD(LongPressTime),
@@ -52,24 +53,37 @@ void CustomButton::Press() {
     }
 }
 
+static size_t SentCount() {
+    return NetManager::Instance ? NetManager::Instance->SentCount() : 0;
+}
+
 void CustomButton::DoClickAction() {
     if (m_IsLock) return;
+    const size_t sent = SentCount();
     onClickNewGuide();
     onClickCustom(this);
     if (m_Group) m_Group->OnNotifyClick(this);
-    Rest();
+    const Requests asked{sent + 1, SentCount()};
+    if (ClickInterval && m_Group) {
+        for (CustomButton* button : m_Group->Buttons())
+            button->Rest(asked);
+    }
+    Rest(asked);
     if (IsNormalSound) ToolKit::PlayUISound(kClickSound);
 }
 
 // What the form or the player's level said about the button meanwhile stays as it is.
-void CustomButton::Rest() {
+void CustomButton::Rest(Requests asked) {
+    constexpr int kLookAgain = 100;  // milliseconds
     if (!ClickInterval) return;
     m_IsLock = true;
     UpdateState();
-    TimerHeap::AddTimer(ClickInterval, 0, Callback<>(this, [this] {
-                            m_IsLock = false;
-                            UpdateState();
-                        }));
+    m_RestTimer.Start(ClickInterval, kLookAgain, Callback<>(this, [=, this] {
+                          if (NetManager::Instance && NetManager::Instance->Owes(asked.first, asked.last)) return;
+                          m_IsLock = false;
+                          UpdateState();
+                          m_RestTimer.Stop();
+                      }));
 }
 
 void CustomButton::OnPointerDown(PointerEvent& event) {

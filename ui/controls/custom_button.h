@@ -32,7 +32,7 @@ public:
     Ref<TextBase> txtLabel;
     int32_t btnIndex = 0;          // tells buttons with one handler apart
     Value Data;                    // the same for anything else
-    uint32_t ClickInterval = 0;    // milliseconds for which it rests after a click
+    uint32_t ClickInterval = 0;    // milliseconds for which it rests after a click, and until what it asked is answered
     uint32_t LongPressTime = 0;    // milliseconds; with it, the button acts when the finger lifts before
     bool isFindInParents = false;  // joins the CustomButtonGroup above it
     bool IsNormalSound = true;     // clicks are heard
@@ -68,10 +68,13 @@ protected:
     void OnStateChange(ControlState state, bool instantly) override;
 
 private:
-    void Rest();
+    struct Requests {
+        size_t first, last;  // by NetManager::SentCount
+    };
+    void Rest(Requests asked);
 
     Ref<CustomButtonGroup> m_Group;
-    Timer m_LongPressTimer;
+    Timer m_LongPressTimer, m_RestTimer;
     bool m_IsLock = false;
     bool m_IsSunk = false;
 };

@@ -4,7 +4,7 @@
 
 namespace CUI::UI {
 
-// Buttons that do the same: answers, keys, heads to choose from.
+// Buttons that do the same: answers, keys, heads to choose from. They rest together.
 class CustomButtonGroup : public Component {
 public:
     using Filter = std::function<bool(const CustomButton&)>;

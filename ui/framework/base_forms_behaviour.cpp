@@ -1,6 +1,7 @@
 #include "ui/framework/base_forms_behaviour.h"
 
 #include "core/data_access.h"
+#include "core/event_constants.h"
 #include "game/account/system_open_manager.h"
 #include "ui/overlays/msg_center.h"
 
@@ -10,6 +11,7 @@ namespace CUI::View {
 
 void BaseFormsBehaviour::AwakeBase() {
     AddListenersWhenAwake();
+    Listen(EventConstants::Reconnect_Login_Success, Bind<&BaseFormsBehaviour::AskAgain>(this));
     InitData();
     InitUI();
     m_IsInitUI = true;
@@ -41,7 +43,14 @@ void BaseFormsBehaviour::SetVisible(bool visible) {
     m_IsVisible = visible;
     if (visible == m_IsOnDisplay) return;
     m_IsOnDisplay = visible;
-    visible ? OnDisplay() : OnHide();
+    if (!visible) return OnHide();
+    OnDisplay();
+    AskServer();
+}
+
+// The answer may have been on its way when the connection ended.
+void BaseFormsBehaviour::AskAgain() {
+    if (m_IsVisible && node->ActiveInTree()) AskServer();
 }
 
 void BaseFormsBehaviour::RefreshWidget() {

@@ -32,6 +32,7 @@ protected:
     virtual void InitData() {}       // both once, when it is shown for the first time
     virtual void InitUI() {}
     virtual void OnDisplay() {}  // whenever it is shown
+    virtual void AskServer() {}  // for what it shows: after OnDisplay, and again after a lost connection
     virtual void OnHide() {}     // whenever it is hidden, not when it is destroyed
 
     // Put it in place and take it away.
@@ -48,6 +49,7 @@ private:
     void ExecuteDisplay();
     void ExecuteHide();
     void SetVisible(bool visible);
+    void AskAgain();
 
     bool m_IsVisible = false;
     bool m_IsOnDisplay = false;

@@ -1,0 +1,59 @@
+// What NetManager remembers of requests: those that wait for a login, and those that wait for their answer.
+#include <algorithm>
+#include <array>
+
+#include "engine/loop/clock.h"
+#include "net/net_manager.h"
+#include "proto/game_message.pb.h"
+
+using namespace Velmark;
+
+void NetManager::KeepRequests(bool isPlaying) {
+    m_KeepsRequests = m_IsLoggedIn = isPlaying;
+    m_Kept.clear();
+}
+
+// These are about the connection itself.
+static bool IsForNow(MessageType type) {
+    return std::ranges::count(std::array{CS_LOGIN::descriptor(), CS_LOGOUT::descriptor(), CS_HEARTBEAT::descriptor(),
+                                         NTF_HEARTBEAT::descriptor()},
+                              type) > 0;
+}
+
+bool NetManager::Keep(const google::protobuf::Message& message) {
+    if (!m_KeepsRequests || (IsConnect() && m_IsLoggedIn) || IsForNow(message.GetDescriptor())) return false;
+    const auto isSame = [&](const auto& kept) {
+        return kept->GetDescriptor() == message.GetDescriptor() &&
+               kept->SerializeAsString() == message.SerializeAsString();
+    };
+    if (std::ranges::any_of(m_Kept, isSame)) return true;
+    m_Kept.emplace_back(message.New())->CopyFrom(message);
+    return true;
+}
+
+void NetManager::SendKept() {
+    m_IsLoggedIn = true;
+    for (const auto& message : std::exchange(m_Kept, {}))
+        SendMessage(*message);
+}
+
+// A reply's id follows that of its request.
+void NetManager::Await(int protoId) {
+    constexpr int64_t kPatience = 10'000;  // milliseconds
+    std::erase_if(m_Awaited, [](const auto& each) { return each.second.until < eng::Clock::Ms(); });
+    if (ProtoDic::ContainProtoId(protoId + 1)) m_Awaited[m_SentCount] = {protoId, eng::Clock::Ms() + kPatience};
+}
+
+void NetManager::NoteAnswer(const google::protobuf::Message& message) {
+    const bool isRefusal = message.GetDescriptor() == NTF_ERROR_CODE::descriptor();
+    const int request = isRefusal ? static_cast<const NTF_ERROR_CODE&>(message).cmd()
+                                  : ProtoDic::GetProtoIdByProtoType(message.GetDescriptor()) - 1;
+    const auto found =
+        std::ranges::find_if(m_Awaited, [&](const auto& each) { return each.second.protoId == request; });
+    if (found != m_Awaited.end()) m_Awaited.erase(found);
+}
+
+bool NetManager::Owes(size_t first, size_t last) const {
+    return IsConnect() && std::any_of(m_Awaited.lower_bound(first), m_Awaited.upper_bound(last),
+                                      [&](const auto& each) { return each.second.until >= eng::Clock::Ms(); });
+}
