@@ -91,6 +91,8 @@ Painter& Painter::Instance() {
 }
 
 void Painter::OpenWindow(const AppOptions& options) {
+    // Without a screen the library would otherwise open a window that nobody sees.
+    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "x11,wayland", SDL_HINT_DEFAULT);
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw Error(Format("no screen: {}", SDL_GetError()));
     m_Window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width,
                                 options.height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
