@@ -76,16 +76,22 @@ void TestHttp::Serve(int connection) {
             m_Released.wait(lock, [&] { return m_Open || !answer.held; });
             --m_UnderWay;
         }
-        const std::string text =
-            Format("HTTP/1.1 {} Answer\r\n{}Content-Length: {}\r\nConnection: close\r\n\r\n{}", answer.status,
-                   answer.headers, answer.body.size(), answer.body.substr(0, answer.cutAfter));
-        for (size_t sent = 0; sent < text.size();) {
-            const ssize_t count = send(connection, text.data() + sent, text.size() - sent, MSG_NOSIGNAL);
-            if (count <= 0) break;
-            sent += static_cast<size_t>(count);
-        }
+        const std::string head = Format("HTTP/1.1 {} Answer\r\n{}Content-Length: {}\r\nConnection: close\r\n\r\n",
+                                        answer.status, answer.headers, answer.body.size() * answer.times);
+        bool sent = Write(connection, head);
+        for (size_t i = 0; sent && i < answer.times; ++i)
+            sent = Write(connection, std::string_view(answer.body).substr(0, answer.cutAfter));
     }
     close(connection);
+}
+
+bool TestHttp::Write(int connection, std::string_view text) {
+    while (!text.empty()) {
+        const ssize_t count = send(connection, text.data(), text.size(), MSG_NOSIGNAL);
+        if (count <= 0) return false;
+        text.remove_prefix(static_cast<size_t>(count));
+    }
+    return true;
 }
 
 bool TestHttp::Read(int connection, Request& request) const {

@@ -10,6 +10,7 @@
 #include <map>
 #include <mutex>
 #include <string>
+#include <string_view>
 #include <thread>
 #include <utility>
 #include <vector>
@@ -24,6 +25,7 @@ public:
         std::string headers;                  // whole lines, "Location: /other\r\n"
         bool held = false;                    // until Release
         size_t cutAfter = std::string::npos;  // bytes of the body; then the connection breaks
+        size_t times = 1;                     // how often the body is sent in a row, for long answers
         int refusals = 0;                     // how often it answers with 503 first
     };
     struct Request {
@@ -46,6 +48,7 @@ public:
 private:
     void Accept();
     void Serve(int connection);
+    static bool Write(int connection, std::string_view text);
     bool Read(int connection, Request& request) const;
 
     int m_Socket;

@@ -211,7 +211,7 @@ TEST(WebRequest, IsDroppedWithItsOwnerAndWithTheApplication) {
 }
 
 TEST(WebRequest, GivesUpAnAnswerThatIsTooLongForMemory) {
-    TestHttp http{{"/endless", {.body = std::string(65 << 20, 'x')}}};
+    TestHttp http{{"/endless", {.body = std::string(1 << 20, 'x'), .times = 65}}};
     TestApp app;
     const auto request = Ask(http.Address("/endless"));
     app.WaitFor([&] { return request->Done(); });
