@@ -8,6 +8,8 @@ namespace eng {
 
 class Texture;
 
+constexpr int kLongestSide = 4096;  // of any picture that is read, in pixels
+
 bool LooksLikeSvg(std::string_view bytes);
 
 // None when it can't be read. It stays sharp at any size.

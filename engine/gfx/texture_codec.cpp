@@ -1,6 +1,9 @@
 // Pictures as files: reading by content, writing as PNG or JPEG.
 #include <SDL_image.h>
 
+#include <algorithm>
+
+#include "engine/base/log.h"
 #include "engine/gfx/svg.h"
 #include "engine/gfx/texture.h"
 
@@ -34,13 +37,71 @@ Surface SurfaceOf(const Texture& texture) {
             &SDL_FreeSurface};
 }
 
+// The highest byte comes first.
+size_t NumberAt(std::string_view bytes, size_t at, size_t size) {
+    size_t number = 0;
+    for (const char byte : bytes.substr(std::min(at, bytes.size()), size))
+        number = number << 8 | static_cast<uint8_t>(byte);
+    return number;
+}
+
+bool IsInLimits(size_t width, size_t height) {
+    return std::max(width, height) <= kLongestSide;
+}
+
+// Behind the end of a file that was cut off, its decoder would read on for ever.
+bool IsWholePng(std::string_view bytes) {
+    constexpr size_t kSignature = 8, kFrame = 12;  // size and name before a chunk's data, a check sum behind
+    for (bytes.remove_prefix(kSignature); bytes.size() >= kFrame;) {
+        const size_t size = NumberAt(bytes, 0, 4);
+        const std::string_view name = bytes.substr(4, 4);
+        if (size > bytes.size() - kFrame) return false;
+        if (name == "IHDR" && !IsInLimits(NumberAt(bytes, 8, 4), NumberAt(bytes, 12, 4))) return false;
+        if (name == "IEND") return true;
+        bytes.remove_prefix(kFrame + size);
+    }
+    return false;
+}
+
+// Its size stands in the first segment that begins a frame.
+bool IsSmallJpeg(std::string_view bytes) {
+    size_t at = 2;
+    while ((at = bytes.find_first_not_of('\xFF', bytes.find('\xFF', at))) != std::string_view::npos) {
+        const auto marker = static_cast<uint8_t>(bytes[at++]);
+        const bool standsAlone = marker <= 0x01 || (marker >= 0xD0 && marker <= 0xD9);
+        if (standsAlone) continue;
+        const bool beginsFrame = marker / 16 == 0xC && marker != 0xC4 && marker != 0xC8 && marker != 0xCC;
+        if (beginsFrame) return IsInLimits(NumberAt(bytes, at + 5, 2), NumberAt(bytes, at + 3, 2));
+        at += std::max<size_t>(NumberAt(bytes, at, 2), 2);
+    }
+    return false;
+}
+
+struct PixelFile {
+    std::string_view start;
+    bool (*isSound)(std::string_view bytes);
+    SDL_Surface* (*load)(SDL_RWops* stream);
+};
+constexpr PixelFile kPixelFiles[] = {{"\x89PNG\r\n\x1a\n", &IsWholePng, &IMG_LoadPNG_RW},
+                                     {"\xFF\xD8", &IsSmallJpeg, &IMG_LoadJPG_RW}};
+
+Surface Load(const PixelFile& kind, std::string_view bytes) {
+    const std::unique_ptr<SDL_RWops, decltype(&SDL_RWclose)> stream(
+        SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), &SDL_RWclose);
+    return {stream ? kind.load(stream.get()) : nullptr, &SDL_FreeSurface};
+}
+
 }  // namespace
 
 std::shared_ptr<Texture> Texture::FromBytes(std::string_view bytes) {
-    if (LooksLikeSvg(bytes)) return ReadSvg(bytes);
-    SDL_RWops* stream = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
-    if (!stream) return nullptr;
-    const Surface read(IMG_Load_RW(stream, 1), &SDL_FreeSurface);
+    const auto* kind =
+        std::ranges::find_if(kPixelFiles, [=](const auto& each) { return bytes.starts_with(each.start); });
+    if (kind == std::end(kPixelFiles)) return LooksLikeSvg(bytes) ? ReadSvg(bytes) : nullptr;
+    if (!kind->isSound(bytes)) {
+        LogInfo("a picture can't be read: it is damaged, or a side is longer than {}", kLongestSide);
+        return nullptr;
+    }
+    const Surface read = Load(*kind, bytes);
     const Surface plain(read ? SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr,
                         &SDL_FreeSurface);
     if (!plain) return nullptr;

@@ -104,7 +104,9 @@ void WebRequest::Send(Callback<WebRequest&> done) {
 }
 
 std::shared_ptr<Texture> WebRequest::Picture() const {
-    return Texture::FromBytes(bytes);
+    const auto picture = Texture::FromBytes(bytes);
+    const bool hasShapes = picture && picture->Source();  // which may take any time to draw
+    return hasShapes && !Files::PackagedName(address) ? nullptr : picture;
 }
 
 }  // namespace eng

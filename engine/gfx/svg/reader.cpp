@@ -3,14 +3,13 @@
 #include <map>
 
 #include "engine/base/error.h"
+#include "engine/gfx/svg.h"
 #include "engine/gfx/svg/shape.h"
 #include "engine/gfx/svg/tag.h"
 #include "engine/gfx/svg/values.h"
 
 namespace eng::svg {
 namespace {
-
-constexpr float kLargest = 16384;
 
 struct Style {
     Matrix matrix;
@@ -65,7 +64,7 @@ private:
 
     Vec2 CheckedSize() const {
         const Vec2 size = m_Drawing.size;
-        if (!(size.x > 0 && size.y > 0 && size.x <= kLargest && size.y <= kLargest))
+        if (!(size.x > 0 && size.y > 0 && size.x <= kLongestSide && size.y <= kLongestSide))
             throw Error("a picture without a sensible size");
         return size;
     }
@@ -151,7 +150,7 @@ private:
         }
         name = name.substr(name.find('#') + 1);
         const auto found = m_Gradients.find(name.substr(0, name.find_first_of("'\")")));
-        if (found == m_Gradients.end()) return paint;
+        if (found == m_Gradients.end() || found->second.colors.empty()) return paint;
         paint.kind = Paint::Shaded;
         paint.gradient = Place(found->second, outline, matrix);
         return paint;

@@ -17,9 +17,38 @@ TEST(Texture, IsWrittenAsAFileAndReadBack) {
     ASSERT_TRUE(jpeg);
     EXPECT_EQ(jpeg->Height(), 8);
     EXPECT_NEAR(jpeg->Pixels().back().r, 200, 4);
+}
 
-    for (const char* broken : {"", "no picture", "\x89PNG\r\n\x1a\n"})
-        EXPECT_FALSE(Texture::FromBytes(broken)) << broken;
+TEST(Texture, ShowsNothingOfDamagedStrangeAndHugeFiles) {
+    const auto white = [](int width, int height) { return Texture(width, height, std::vector<Rgba>(width * height)); };
+    const std::string png = white(4096, 1).EncodePng(), jpeg = white(1, 4096).EncodeJpeg(90);
+    const std::string text("\0\0\0\3tEXta\0b\xDC\x49\xA2\x3B", 15);
+    const std::string gif("GIF89a\1\0\1\0\x80\0\0\xFF\xFF\xFF\0\0\0,\0\0\0\0\1\0\1\0\0\2\2D\1\0;", 35);
+    const struct {
+        const char* name;
+        std::string bytes;
+        bool seen = false;
+    } files[] = {
+        {"nothing", ""},
+        {"no picture", "no picture"},
+        {"a PNG", png, true},
+        {"a PNG of which only the beginning came", png.substr(0, 8)},
+        {"a PNG that was cut off after a text", png.substr(0, 33) + text},
+        {"a PNG without its last byte", png.substr(0, png.size() - 1)},
+        {"a PNG that is too wide", white(4097, 1).EncodePng()},
+        {"a JPEG", jpeg, true},
+        {"a JPEG of which only the beginning came", jpeg.substr(0, 20)},
+        {"a JPEG that is too high", white(1, 4097).EncodeJpeg(90)},
+        {"a GIF", gif},
+        {"shapes", "<svg width='4096' height='1'><rect width='9' height='9'/></svg>", true},
+        {"shapes that are too wide", "<svg width='4097' height='1'><rect width='9' height='9'/></svg>"},
+        {"a gradient without colours",
+         "<svg width='9' height='9'><linearGradient id='a'/><rect width='9' height='9' fill='url(#a)'/></svg>"},
+    };
+    for (const auto& file : files) {
+        const auto texture = Texture::FromBytes(file.bytes);
+        EXPECT_EQ(texture && texture->Pixels()[0].a > 0, file.seen) << file.name;
+    }
 }
 
 TEST(Texture, FollowsWhatIsWritten) {

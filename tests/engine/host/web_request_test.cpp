@@ -146,14 +146,18 @@ TEST(WebRequest, AnswersInLaterFramesInTheOrderOfCompletion) {
 }
 
 TEST(WebRequest, DecodesPictures) {
-    const TestFiles data{{"dot.png", Texture(3, 2).EncodePng()}, {"page.html", "<p>no picture</p>"}};
+    const std::string dot = Texture(3, 2).EncodePng(), shapes = "<svg width='3' height='2'></svg>";
+    const TestFiles data{{"dot", dot}, {"shapes", shapes}, {"page", "<p>no picture</p>"}};
+    TestHttp http{{"/dot", {.body = dot}}, {"/shapes", {.body = shapes}}};
     TestApp app(100, 100, {.dataFolder = data.Folder()});
-    const auto dot = Ask("file:dot.png");
-    const auto page = Ask("file:page.html");
-    app.Frame();
-    ASSERT_TRUE(dot->Picture());
-    EXPECT_EQ(dot->Picture()->Width(), 3);
-    EXPECT_FALSE(page->Picture());
+    const std::pair<std::string, int> widths[] = {
+        {"file:dot", 3}, {"file:shapes", 3}, {"file:page", 0}, {http.Address("/dot"), 3}, {http.Address("/shapes"), 0}};
+    for (const auto& [address, width] : widths) {
+        const auto request = Ask(address);
+        app.WaitFor([&] { return request->Done(); });
+        const auto picture = request->Picture();
+        EXPECT_EQ(picture ? picture->Width() : 0, width) << address;
+    }
 }
 
 TEST(WebRequest, KeepsEightUnderWayAndTheRestWaiting) {
