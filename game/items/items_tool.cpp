@@ -50,7 +50,8 @@ void ItemsTool::MergeItems(int itemId, int itemNum, int itemType, ItemInfoList& 
     if (same == itemlist.end()) {
         itemlist.push_back(std::make_shared<ItemInfoBase>(itemId, itemNum, itemType));
     } else {
-        (*same)->RefreshCount((*same)->Count() + itemNum);
+        const int64_t sum = int64_t{(*same)->Count()} + itemNum;
+        (*same)->RefreshCount(static_cast<int>(std::min<int64_t>(sum, INT32_MAX)));
     }
 }
 

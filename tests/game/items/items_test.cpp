@@ -138,6 +138,8 @@ TEST_F(Items, DropsAreListedForTheLevelOfThePlayer) {
     ItemsTool::MergeItems(160005, 5, 1, items);
     EXPECT_EQ(items[2]->Count(), 25);
     EXPECT_EQ(items.size(), 5u);
+    ItemsTool::MergeItems(160004, INT32_MAX, 1, items);
+    EXPECT_EQ(items[2]->Count(), INT32_MAX);
     PlayerRoleInfo::Clear();
 }
 
