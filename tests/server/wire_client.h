@@ -12,7 +12,7 @@
 
 using Names = std::vector<std::string>;
 
-inline SocketHandle ConnectTo(const server::GameServer& server) {
+inline SocketHandle ConnectTo(const auto& server) {
     SocketHandle socket(::socket(AF_INET, SOCK_STREAM, 0));
     const sockaddr_in address{AF_INET, htons(server.Port()), {htonl(INADDR_LOOPBACK)}, {}};
     connect(socket, reinterpret_cast<const sockaddr*>(&address), sizeof address);
