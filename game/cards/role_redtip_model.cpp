@@ -34,10 +34,11 @@ void RoleRedtipModel::RefreshEquipSlots() {
     for (int index = 0; index < RolesModel::MAX_POS; ++index) {
         const Velmark::RolePosInfo* position = DataAccess::rolesModel->GetPosInfoByIndex(index);
         if (!position) return;
+        const RoleBase* card = DataAccess::rolesModel->GetRoleInfoByIndex(index);
         RolesModel::EquipIds better{};
-        EquipsPage::TryGetBetterEquips(position->equip_list(), better);
+        EquipsPage::TryGetBetterEquips(position->equip_list(), card ? card->Level() : 0, better);
         for (int slot = 0; slot < kSlotsPerPosition; ++slot) {
-            const bool isUsed = position->role_uuid() != 0 && slot < position->equip_list_size();
+            const bool isUsed = card && slot < position->equip_list_size();
             const bool isWorn = isUsed && position->equip_list(slot).equip_uuid() != 0;
             const int key = SlotKeyBase(index) + slot + 1;
             tips.Notice(TipType::EquipDressSlot, isUsed && better[static_cast<size_t>(slot)] != 0, key);

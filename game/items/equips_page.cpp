@@ -3,6 +3,7 @@
 #include "config/config_service.h"
 #include "core/data_access.h"
 #include "game/account/player_role_info.h"
+#include "game/cards/role_base.h"
 #include "game/items/equips_list_ui.h"
 #include "game/items/item_equip_manager.h"
 #include "game/items/item_prop_manager.h"
@@ -39,7 +40,8 @@ void EquipsPage::RefreshUI(int roleIndex, const RolesModel::EquipSlots& infos) {
     m_RolePos = roleIndex + 1;
     m_Infos = std::make_shared<RolesModel::EquipSlots>(infos);
     PreviewStrenAll();
-    SetState(TryGetBetterEquips(*m_Infos, m_EquipArr));
+    const RoleBase* card = DataAccess::rolesModel->GetRoleInfoByIndex(roleIndex);
+    SetState(TryGetBetterEquips(*m_Infos, card ? card->Level() : 0, m_EquipArr));
     RefreshEquipSlots();
 }
 

@@ -20,8 +20,8 @@ public:
 
     void RefreshUI(int roleIndex, const RolesModel::EquipSlots& infos);
 
-    // For each slot the free piece that beats the worn one, or 0. Whether there is any.
-    static bool TryGetBetterEquips(const RolesModel::EquipSlots& infos, RolesModel::EquipIds& eps);
+    // For each slot the free piece that the card can wear and that beats the worn one, or 0. Whether there is any.
+    static bool TryGetBetterEquips(const RolesModel::EquipSlots& infos, int cardLevel, RolesModel::EquipIds& eps);
 
     // What strengthening all slots gives: a level at a time to the lowest one, as long as the coins last.
     static StrenLimit TryGetStrenGrow(Gains& growArr, int& coin, int limitLv, const RolesModel::EquipSlots& infos);

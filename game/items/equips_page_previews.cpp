@@ -6,11 +6,11 @@
 
 namespace CUI::View {
 
-bool EquipsPage::TryGetBetterEquips(const RolesModel::EquipSlots& infos, RolesModel::EquipIds& eps) {
+bool EquipsPage::TryGetBetterEquips(const RolesModel::EquipSlots& infos, int cardLevel, RolesModel::EquipIds& eps) {
     eps = {};
     for (int slot = 0; slot < infos.size() && slot < std::ssize(eps); ++slot) {
         const auto worn = static_cast<int64_t>(infos[slot].equip_uuid());
-        if (const auto best = ItemEquipManager::Instance().GetBestEquip(infos[slot].equip_pos(), worn))
+        if (const auto best = ItemEquipManager::Instance().GetBestEquip(infos[slot].equip_pos(), worn, cardLevel))
             eps[static_cast<size_t>(slot)] = best->Uid();
     }
     return eps != RolesModel::EquipIds{};

@@ -18,8 +18,10 @@ int ItemEquipManager::Compare(const ItemEquipInfo& a, const ItemEquipInfo& b) {
     return a.Pow > b.Pow ? -1 : a.Pow < b.Pow ? 1 : 0;
 }
 
-ItemEquipManager::Ptr ItemEquipManager::GetBestEquip(int pos, int64_t uid) const {
-    const auto free = GetItems([=](const ItemEquipInfo& item) { return !item.IsEquip() && item.EquipPos() == pos; });
+ItemEquipManager::Ptr ItemEquipManager::GetBestEquip(int pos, int64_t uid, int cardLevel) const {
+    const auto free = GetItems([=](const ItemEquipInfo& item) {
+        return !item.IsEquip() && item.EquipPos() == pos && item.Row()->EquipLv <= cardLevel;
+    });
     const auto best = std::ranges::min_element(free, [](const Ptr& a, const Ptr& b) { return Compare(*a, *b) < 0; });
     if (best == free.end()) return nullptr;
     if (uid == 0) return *best;

@@ -12,8 +12,9 @@ public:
 
     Ptr GetItem(uint64_t uid) const;  // none, with an error line, when the player doesn't own it
 
-    // The strongest piece that nobody wears, if it is better than the one in the slot (0 when that is empty).
-    Ptr GetBestEquip(int pos, int64_t uid) const;
+    // The strongest piece that a card of this level can wear and nobody does, if it beats the one in the slot (0 for
+    // none).
+    Ptr GetBestEquip(int pos, int64_t uid, int cardLevel) const;
     static int Compare(const ItemEquipInfo& a, const ItemEquipInfo& b);  // below 0 when a comes first
 
     // Changes that the server tells.

@@ -36,24 +36,19 @@ void Wear(Player& player, RolePosInfo& place, int slot, EquipInfo& piece) {
     ShowPosition(player, PositionOf(player, giver));
 }
 
-// Pieces for which the card is too low are passed over, as long as there is another that it can wear.
 void Dress(Player& player, const CS_EQUIP_POS_DRESS& request) {
     RolePosInfo& place = PositionOf(player, request.role_pos());
     const int level = CardOf(player, place.role_uuid()).level();
     const uint64_t chosen[] = {request.to_hat(), request.to_cloth(), request.to_shoe(), request.to_headset(),
                                request.to_handbag()};
-    int wanted = 0, dressed = 0;
     for (int slot = 0; slot < std::ssize(chosen); ++slot) {
         if (chosen[slot] == 0) continue;
         EquipInfo& piece = PieceOf(player, chosen[slot]);
         const auto* row = ConfigService::Instance().EquipsCfgList.GetOne(piece.base().cid());
         if (!row || row->Part != slot + 1) throw Refusal{ErrorCode::EcEquipPosUnqualified};
-        ++wanted;
-        if (row->EquipLv > level) continue;
+        if (row->EquipLv > level) throw Refusal{ErrorCode::EcEquipPlayerLevelLimit};
         Wear(player, place, slot, piece);
-        ++dressed;
     }
-    if (wanted > 0 && dressed == 0) throw Refusal{ErrorCode::EcEquipPlayerLevelLimit};
     ShowPosition(player, place);
     SC_EQUIP_POS_DRESS reply;
     reply.set_role_pos(request.role_pos());

@@ -1,5 +1,6 @@
 #include "game/items/exchange_item_pop.h"
 #include "proto/game_message.pb.h"
+#include "server/items/items.h"
 #include "tours/items/bag.h"
 #include "tours/tour.h"
 
@@ -57,6 +58,15 @@ TOUR(Dressing) {
     tour.Tap(RowOf("RoleList", 0)).Tap("StrenAllBtn").Expect("EquipsSuitsUI", "大明星").Wait(1).Stop("WholeSuit");
     tour.Back().Tap("EquipAttrInfo/HelpInfoBtn").Expect("HelpUI", "套装加成").Back();
     tour.Tap("EquipChangeBtn").Expect("ItemsGrids", "穿戴中").Back();
+}
+
+TOUR(TooGoodPiece) {
+    constexpr int kHat = 200101, kHatForLevel20 = 200201;
+    tour.BeginNew().Command("setlevel 13").BackTo("MainUI");
+    for (const int hat : {kHat, kHatForLevel20})
+        server::Give(tour.Me(), {server::Thing(ThingType::Equip, hat, 1)});
+    OpenWardrobe(tour, 1).Tap("StrenAllBtn").Expect("EquipBaseInfo", "练习室").ExpectNo("EquipNav/Slot1/Redpoint");
+    tour.Tap("StrenAllBtn").Expect("EquipsUpgradePreviewUI").Back().Stop("TooGoodPiece");
 }
 
 TOUR(Strengthening) {

@@ -126,7 +126,7 @@ TEST_F(CardsOffline, LightsWhatCanGrowOrBeFilled) {
     EXPECT_EQ(lit(TipType::RoleUpgradeTab), "");
 
     Push<NTF_ROLE_POS_STATUS>("modify_role_pos { pos: 2 role_uuid: 2 equip_list { equip_pos: 1 } }");
-    EXPECT_EQ(lit(TipType::EquipTab), "0 1 ");
+    EXPECT_EQ(lit(TipType::EquipTab), "0 ");  // card 2 is too low for the hat
     EXPECT_EQ(lit(TipType::RoleUpgradeTab), "1 ");
     EXPECT_EQ(lit(TipType::RoleBreakthTab), "");
 }

@@ -108,18 +108,19 @@ TEST_F(Items, TheBestPieceForASlotIsFreeAndStronger) {
     client.Receive(list);
     EXPECT_EQ(Ids(equips.GetItems()), (std::vector{kStageShirt, kStageHat, kOldShirt}));
     EXPECT_EQ(equips.GetItem(1)->Pow, 120 + 10 * 3);
-    EXPECT_EQ(equips.GetBestEquip(2, 0)->ID, kOldShirt);
-    EXPECT_EQ(equips.GetBestEquip(2, 3), nullptr);
-    EXPECT_EQ(equips.GetBestEquip(3, 0), nullptr);
+    EXPECT_EQ(equips.GetBestEquip(2, 0, 99)->ID, kOldShirt);
+    EXPECT_EQ(equips.GetBestEquip(2, 3, 99), nullptr);
+    EXPECT_EQ(equips.GetBestEquip(3, 0, 99), nullptr);
 
     Velmark::NTF_EQUIP_STATUS status;
     Set(status.add_modify_equips(), 3, kStageShirt);
     Set(status.add_modify_equips(), 1, kOldShirt, 1);
     Set(status.add_del_equips(), 4, kStageHat);
     client.Receive(status);
-    EXPECT_EQ(equips.GetBestEquip(2, 1)->ID, kStageShirt);
+    EXPECT_EQ(equips.GetBestEquip(2, 1, 20)->ID, kStageShirt);
+    EXPECT_EQ(equips.GetBestEquip(2, 1, 19), nullptr);
     client.ExpectError("装备不存在:4");
-    EXPECT_EQ(equips.GetBestEquip(2, 4), nullptr);
+    EXPECT_EQ(equips.GetBestEquip(2, 4, 99), nullptr);
 }
 
 TEST_F(Items, DropsAreListedForTheLevelOfThePlayer) {
