@@ -63,6 +63,7 @@ void ChangeFormationUI::Place(Node* item) {
 }
 
 void ChangeFormationUI::OnChangeEnd(int index, Drag2DHandler* dragged) {
+    FormationData::SetFormPosByRolePos(dragged->StartIndex + 1, 0, *m_SormatData);  // nobody may take it
     for (const Ref<Node>& item : m_RoleList->Items) {
         auto* other = item->Get<ChangeFormationItem>();
         if (other == dragged || other->CurIndex() != index) continue;

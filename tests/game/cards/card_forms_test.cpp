@@ -28,6 +28,12 @@ TEST(ChangeFormationUI, SendsEachMoveAndForgetsARefusedOne) {
     EXPECT_EQ(move("ChangeFormationItem2", "Place3"), (std::vector{1, 4, 3, 5, 2}));
     client.Open("VelmarkersUI").Open("ChangeFormationUI");
     EXPECT_EQ(move("ChangeFormationItem1", "Place2"), (std::vector{1, 2, 5, 3, 4}));
+
+    NTF_EMBATTLE withFreePlaces;
+    withFreePlaces.mutable_embattle_info()->set_back_1(1);
+    withFreePlaces.mutable_embattle_info()->set_front_1(2);
+    client.Receive(withFreePlaces).Open("VelmarkersUI").Open("ChangeFormationUI");
+    EXPECT_EQ(move("ChangeFormationItem0", "Place2"), (std::vector{0, 1, 0, 2, 0}));
 }
 
 TEST(RoleRemodelUI, GivesExactlyWhatItShowed) {
