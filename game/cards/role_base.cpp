@@ -143,9 +143,10 @@ void RoleBase::RefreshAttr(const Velmark::RoleAttrInfo& attrs) {
 }
 
 // A banner that is still there gives way to the new one.
-void RoleBase::NotifyAttrChange(AttrChangeFlag flag) const {
+void RoleBase::NotifyAttrChange(AttrChangeFlag flag) {
     if (!m_OldAttrInfo) return Log::Error("无属性数据");
     const std::vector<RoleAttr> changes = (Attrs - *m_OldAttrInfo).GetNonNegativeList();
+    m_OldAttrInfo = Attrs;  // told once: the next growth may change none, and then the server sends none
     if (changes.empty()) return Log::RedInfo("无属性变化");
     PropertiesGrowUI::OpenUI(flag, changes);
     PowChange();

@@ -62,7 +62,7 @@ public:
     void ChangeAvatar(int32_t skin);
 
     // The banners for the last change of its attributes, and of the whole team's power.
-    void NotifyAttrChange(AttrChangeFlag flag) const;
+    void NotifyAttrChange(AttrChangeFlag flag);
     static void PowChange();
 
 private:

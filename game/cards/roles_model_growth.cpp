@@ -34,7 +34,7 @@ void RolesModel::SendRoleLevelupReq(uint64_t uuid, const std::vector<ItemBaseInf
 
 void RolesModel::SC_RoleLevelupRes(const SC_ROLE_UP_LEVEL& message) {
     if (message.result() != 0) return MsgCenter::ShowToast("升级失败");
-    const RoleBase* card = GetRoleInfoByUid(message.role_uuid());
+    RoleBase* card = GetRoleInfoByUid(message.role_uuid());
     if (message.item_num() > 0) {
         MsgCenter::ShowToast(eng::Format(UiExt::GetTextCfgContent(kItemsReturnedText), message.item_num()),
                              kItemsReturnedSeconds);

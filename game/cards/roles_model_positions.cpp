@@ -121,7 +121,7 @@ void RolesModel::NotifySuitActive(int pos, const eng::Callback<>& followUp) cons
 }
 
 void RolesModel::ShowAttrChangeAt(int pos, AttrChangeFlag flag) const {
-    if (const RoleBase* card = GetRoleInfoByIndex(pos - 1)) card->NotifyAttrChange(flag);
+    if (RoleBase* card = GetRoleInfoByIndex(pos - 1)) card->NotifyAttrChange(flag);
 }
 
 void RolesModel::SendEquipStrenReq(int rolePos, int equipPos, int lv) const {

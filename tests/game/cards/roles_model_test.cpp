@@ -80,6 +80,17 @@ TEST_F(CardsOffline, ShowsNoSuccessForARefusal) {
     EXPECT_FALSE(model.IsPromotionStuffComp);
 }
 
+TEST_F(CardsOffline, TellsWhatACardHasGainedOnlyOnce) {
+    PushCards();
+    Push<SC_ROLE_ATTR>("role_uuid: 2 role_attr { hp: 100 }");
+    Push<SC_ROLE_ATTR>("role_uuid: 2 role_attr { hp: 130 }");
+    Push<SC_ROLE_UP_LEVEL>("role_uuid: 2 role_level: 3");
+    EXPECT_TRUE(client.Shows("PropertiesGrowUI"));
+    client.Wait(3);
+    Push<SC_ROLE_UP_LEVEL>("role_uuid: 2 role_level: 3");  // experience for less than a level
+    EXPECT_FALSE(client.Shows("PropertiesGrowUI"));
+}
+
 TEST_F(CardsOffline, PlansTheExperienceItemsFromTheLargestOn) {
     using Counts = std::vector<std::pair<int, int>>;
     const struct {
