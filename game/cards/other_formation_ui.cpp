@@ -19,7 +19,6 @@ void OtherFormationUI::AddListeners() {
 void OtherFormationUI::InitUI() {
     BasePop::InitUI();
     m_TabBar->E_OnNotifyToggleOn = Bind<&OtherFormationUI::ShowTab>(this);
-    ShowPop(false);
 }
 
 void OtherFormationUI::SetData(uint64_t playerId, const Velmark::PlayerCache& profile) {
@@ -61,12 +60,6 @@ void OtherFormationUI::ShowTab(CustomToggle* tab) {
     if (tab->ToggleId() == kPartnersTab) m_PartnersPanel->Enable();
 }
 
-// It stays active, or its tabs would leave their group.
-void OtherFormationUI::ShowPop(bool isShow) {
-    m_Pop->alpha = isShow ? 1 : 0;
-    m_Pop->takesTouches = isShow;
-}
-
 // An answer may still come for the player who was viewed before.
 void OtherFormationUI::GetOtherPlayerInfo(const GEvent& event) {
     const auto reply = event.GetData<std::shared_ptr<Velmark::SC_QUERY_PLAYER>>(0);
@@ -76,7 +69,6 @@ void OtherFormationUI::GetOtherPlayerInfo(const GEvent& event) {
         m_CardsPanel->Init(reply->role_cache(), m_PlayerName);
     if (reply->has_avworks_cache() && isViewed(reply->avworks_cache().player_id()))
         m_VideosPanel->Init(reply->avworks_cache());
-    ShowPop(true);
 }
 
 }  // namespace CUI::View

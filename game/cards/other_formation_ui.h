@@ -3,7 +3,6 @@
 //     if (auto* pop = UIManager::Instance().OpenUI<OtherFormationUI>()) pop->SetData(id, profile);
 #pragma once
 
-#include "engine/ui/group.h"
 #include "game/account/player_role_head.h"
 #include "game/cards/other_panels.h"
 #include "ui/controls/custom_toggle_group.h"
@@ -18,7 +17,6 @@ public:
 private:
     enum Tab { kCardsTab, kVideosTab, kPartnersTab };
 
-    Widget<Group> m_Pop{this, "PopFrame"};  // unseen until the first answer
     Widget<PlayerRoleHead> m_Head{this, "playerRoleHead"};
     Widget<Image> m_FactionIcon{this, "factionIcon"};
     Widget<TextBase> m_Faction{this, "factionText"};
@@ -38,7 +36,6 @@ private:
 
     void ShowProfile(const Velmark::PlayerCache& profile);
     void ShowTab(CustomToggle* tab);
-    void ShowPop(bool isShow);
     void GetOtherPlayerInfo(const GEvent& event);
 
     uint64_t m_PlayerId = 0;

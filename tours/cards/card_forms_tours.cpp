@@ -84,7 +84,9 @@ TOUR(AnotherPlayer) {
     const auto players = tour.Begin().Server().MadeUpPlayers();
     server::Player& other =
         **std::ranges::find_if(players, [](server::Player* each) { return server::LevelOf(*each) > 40; });
+    tour.Server().Refuse<Velmark::CS_QUERY_PLAYER>(ErrorCode::EcParamError);
     UIManager::Instance().OpenUI<OtherFormationUI>()->SetData(other.Id(), server::CacheOf(other));
+    tour.Expect("signatureText").ExpectNo("item4").Stop("WithoutCards").Tap("PartnersTab").Tap("CardsTab");
     tour.Expect("item4").Stop("OtherFormationUI");
     tour.Tap("VideosTab").Expect("collectionLabelText", "作品收集").Stop("OtherVideos");
     tour.Tap("PartnersTab").Expect("collectionLabelText", "总羁绊").Tap("CardsTab");
