@@ -41,8 +41,11 @@ void EquipAttrs::SetSuitAttrs(const Bonuses& cfgs, int count, bool istips) {
     m_IsTips = istips;
     m_SuitNone->SetText(cfgs.empty() ? SUIT_NONE : "");
     m_SuitAttrList->SetActive(!cfgs.empty());
-    for (int i = 0; i < m_SuitAttrList->ChildCount() && i < std::ssize(cfgs); ++i)
-        SetSuitAttrItem(m_SuitAttrList->Child(i), *cfgs[static_cast<size_t>(i)], count);
+    for (int i = 0; i < m_SuitAttrList->ChildCount(); ++i) {
+        const bool hasBonus = i < std::ssize(cfgs);
+        m_SuitAttrList->Child(i)->SetActive(hasBonus);
+        if (hasBonus) SetSuitAttrItem(m_SuitAttrList->Child(i), *cfgs[static_cast<size_t>(i)], count);
+    }
 }
 
 void EquipAttrs::SetBaseAttrItem(const Node* item, int attrType, int attrVal) {

@@ -50,9 +50,11 @@ void ItemDetailUI::ShowEquip(const EquipInfoBase& piece) {
 void ItemDetailUI::ShowSuitBonuses(int subSuitId) {
     const EquipAttrs::Bonuses rows = EquipAttrs::SuitRows(subSuitId);
     m_SuitAttrInfo->SetActive(!rows.empty());
-    for (int i = 0; i < m_SuitAttrList->ChildCount() && i < std::ssize(rows); ++i) {
+    for (int i = 0; i < m_SuitAttrList->ChildCount(); ++i) {
+        Node* item = m_SuitAttrList->Child(i);
+        item->SetActive(i < std::ssize(rows));
+        if (i >= std::ssize(rows)) continue;
         const auto& row = *rows[static_cast<size_t>(i)];
-        const Node* item = m_SuitAttrList->Child(i);
         const std::string bonus = Format("{0}+{1}", RoleAttr::GetAttrName(row.AttrType - 1), row.AttrValue);
         if (auto* label = UiExt::GetChildComp<TextBase>(item, "AttrLabel")) label->SetText(bonus);
         if (auto* need = UiExt::GetChildComp<TextBase>(item, "Need")) need->SetText(row.Desc);

@@ -121,6 +121,12 @@ TEST(EquipAttrs, MarksTheBonusesThatAreReached) {
     EXPECT_EQ(valueOf("Suit1")->GetText(), "<color=#f2ac5f>660 (2/2)</color>");
     EXPECT_EQ(valueOf("Suit3")->GetText(), "<color=#8C6E8C>66 (3/5)</color>");
 
+    EquipAttrs::Bonuses shorter = EquipAttrs::SuitRows(1);
+    shorter.pop_back();
+    block->Get<EquipAttrs>()->SetSuitAttrs(shorter, 3);
+    EXPECT_TRUE(client.Shows("Suit2"));
+    EXPECT_FALSE(client.Shows("Suit3"));
+
     block->Get<EquipAttrs>()->SetSuitAttrs(EquipAttrs::SuitRows(0), 1);
     EXPECT_EQ(client.Text("SuitNone"), "该装备无套装属性");
     EXPECT_FALSE(client.Shows("SuitAttrList"));
