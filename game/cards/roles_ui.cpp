@@ -148,7 +148,9 @@ void RolesUI::SetLowQualityCard(int awakenId) {
 void RolesUI::RefreshBottomTip() {
     if (!IsVisible()) return;  // the bar is another form's then
     if (!Equips->IsVisible()) return BottomTipUI::Instance()->Show(false);
-    BottomTipUI::Instance()->OpenBottomTipUI("在情绪实验室的<color=#F391BA>恒温小铺</color>中可以兑换各种稀有度的装备");
+    constexpr float kMiddleOfPage = 291;  // clear of the positions
+    BottomTipUI::Instance()->OpenBottomTipUI("在情绪实验室的<color=#F391BA>恒温小铺</color>中可以兑换各种稀有度的装备",
+                                             kMiddleOfPage);
 }
 
 static void FollowTabTips(const Node& tabs, std::initializer_list<TipType> types, int index) {

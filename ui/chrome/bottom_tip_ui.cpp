@@ -9,8 +9,9 @@ BottomTipUI* BottomTipUI::Instance() {
     return Shared(tip, "BottomTipUI");
 }
 
-void BottomTipUI::OpenBottomTipUI(const std::string& textStr) {
+void BottomTipUI::OpenBottomTipUI(const std::string& textStr, float fromMiddle) {
     Show(true);
+    m_Bar->SetAnchoredPosition({fromMiddle, m_Bar->AnchoredPosition().y});
     SetText(textStr);
     node->ToLast();
 }

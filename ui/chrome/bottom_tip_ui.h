@@ -13,10 +13,11 @@ class BottomTipUI final : public SharedPart {
 public:
     static BottomTipUI* Instance();
 
-    void OpenBottomTipUI(const std::string& textStr);
+    void OpenBottomTipUI(const std::string& textStr, float fromMiddle = 0);  // to the right
     void SetText(const std::string& textStr) { m_TipText->SetText(textStr); }
 
 private:
+    Widget<Node> m_Bar{this, "Bar"};
     Widget<TextBase> m_TipText{this, "TipText"};
 };
 
