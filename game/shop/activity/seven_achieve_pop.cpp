@@ -46,8 +46,7 @@ void SevenAchievePop::InitUI() {
     m_TabNav->E_OnNotifyToggleOn = Bind<&SevenAchievePop::OnTabLeftSelected>(this);
 }
 
-void SevenAchievePop::OnDisplay() {
-    BaseFullScreen::OnDisplay();
+void SevenAchievePop::AskServer() {
     DataAccess::activityModel->CsGetSevenAchievementInfo();
 }
 

@@ -24,7 +24,7 @@ class SevenAchievePop final : public BaseFullScreen {
 
     void AddListeners() override;
     void InitUI() override;
-    void OnDisplay() override;
+    void AskServer() override;
 
     void SetDayTabUI();
     void SetTopUI();

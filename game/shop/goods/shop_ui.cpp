@@ -31,6 +31,9 @@ void ShopUI::OnDisplay() {
     m_IsLoading = true;
     m_HasBasicList = false;
     MsgCenter::ShowLoadingTips(0);
+}
+
+void ShopUI::AskServer() {
     DataAccess::shopModel->CS_SHOP_ITEM_LIST(ShopModel::kBasicType);
 }
 

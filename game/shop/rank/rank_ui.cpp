@@ -69,10 +69,12 @@ void RankUI::InitUI() {
 
 void RankUI::OnDisplay() {
     BaseFullScreen::OnDisplay();
+    m_IsOpening = true;
     m_TabNav->SetToggleOn(0);
     m_TypeTree->ShowItem(static_cast<int>(RankDataType::SHI_LI));
     m_TypeTree->isAutoSelectFrist = true;
     BackgroudUI::Instance()->OpenBackgroupUI("112010");
+    m_IsOpening = false;
 }
 
 void RankUI::OnHide() {
@@ -81,8 +83,12 @@ void RankUI::OnHide() {
 }
 
 void RankUI::OnChangeRankDataType(UI_TreeTableData* entry) {
-    constexpr int kLastPlace = 100;
     m_CurRankDataType = entry->data.Get<RankDataType>();
+    if (!m_IsOpening) AskServer();
+}
+
+void RankUI::AskServer() {
+    constexpr int kLastPlace = 100;
     DataAccess::rankModel->CsRankList(static_cast<int>(m_CurRankDataType), 1, kLastPlace);
     DataAccess::rankModel->CsRankSelf(static_cast<int>(m_CurRankDataType));
     MsgCenter::ShowLoadingTips();

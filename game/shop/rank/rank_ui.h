@@ -33,6 +33,7 @@ class RankUI final : public BaseFullScreen {
     void InitData() override;
     void InitUI() override;
     void OnDisplay() override;
+    void AskServer() override;
     void OnHide() override;
 
     void OnChangeRankDataType(UI_TreeTableData* entry);
@@ -42,6 +43,7 @@ class RankUI final : public BaseFullScreen {
     void BtnRewardHandler();
 
     RankDataType m_CurRankDataType = RankDataType::NORMAL;
+    bool m_IsOpening = false;  // what it chooses then is asked for afterwards
 };
 
 }  // namespace CUI::View
