@@ -16,7 +16,7 @@
 #include "ui/overlays/msg_center.h"
 #include "ui/reddot/red_tip_manager.h"
 
-// A shop may offer one product several times.
+// A shop may offer one product several times, under numbers.
 static auto FindOffer(ShopModel::Goods& goods, int productId, int diffId) {
     return std::ranges::find_if(
         goods, [=](const auto& each) { return each->product_id() == productId && each->diff_id() == diffId; });
@@ -89,7 +89,10 @@ void ShopModel::SC_SHOP_BUY_ITEM(const Velmark::SC_SHOP_BUY_ITEM& message) {
     ShopBuyInfo = std::make_shared<Velmark::SC_SHOP_BUY_ITEM>(message);
     if (message.result() != 0) return MsgCenter::ShowToast("购买失败");
     for (auto& [id, goods] : ShopItemInfoDic) {
-        const auto bought = FindOffer(goods, message.product_id(), message.diff_id());
+        auto bought = FindOffer(goods, message.product_id(), message.diff_id());
+        if (bought == goods.end())  // some servers leave the number out
+            bought =
+                std::ranges::find(goods, message.product_id(), [](const auto& each) { return each->product_id(); });
         if (bought != goods.end()) (*bought)->set_item_buyed_times(message.item_buyed_times());
     }
     MsgCenter::ShowToast("购买成功");
