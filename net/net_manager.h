@@ -33,7 +33,8 @@ public:
     void KeepRequests(bool isPlaying);
     void SendKept();
 
-    // Whether the answer to one of the requests first to last (by SentCount) may still come. One gets 10 s.
+    // Whether the answer to one of the requests first to last (by SentCount) may still come. One gets 10 s
+    // from when it goes out.
     bool Owes(size_t first, size_t last) const;
 
     // Gets all messages in place of the server: tests play it.
@@ -41,7 +42,7 @@ public:
 
     // For those who step the game by hand and wait for the connection's thread.
     bool IsConnecting() const;
-    size_t SentCount() const { return m_SentCount; }  // of messages, over all connections
+    size_t SentCount() const { return m_SentCount; }  // of messages, over all connections; kept ones count twice
     static bool HasReceived(MessageType type);        // and not yet handled
 
     // For the connection's thread.
@@ -68,7 +69,7 @@ private:
     std::map<MessageType, std::vector<TocHandler>> m_Handlers;
     size_t m_SentCount = 0;
     std::map<size_t, Awaited> m_Awaited;  // by the number of the request; over this connection
-    std::vector<std::shared_ptr<google::protobuf::Message>> m_Kept;
+    std::map<size_t, std::shared_ptr<google::protobuf::Message>> m_Kept;  // by number, too
     bool m_KeepsRequests = false;
     bool m_IsLoggedIn = false;
 

@@ -23,18 +23,26 @@ static bool IsForNow(MessageType type) {
 bool NetManager::Keep(const google::protobuf::Message& message) {
     if (!m_KeepsRequests || (IsConnect() && m_IsLoggedIn) || IsForNow(message.GetDescriptor())) return false;
     const auto isSame = [&](const auto& kept) {
-        return kept->GetDescriptor() == message.GetDescriptor() &&
-               kept->SerializeAsString() == message.SerializeAsString();
+        return kept.second->GetDescriptor() == message.GetDescriptor() &&
+               kept.second->SerializeAsString() == message.SerializeAsString();
     };
     if (std::ranges::any_of(m_Kept, isSame)) return true;
-    m_Kept.emplace_back(message.New())->CopyFrom(message);
+    auto& kept = m_Kept[++m_SentCount];
+    kept.reset(message.New());
+    kept->CopyFrom(message);
     return true;
 }
 
+// Whoever asked goes on waiting for the number under which it was kept.
 void NetManager::SendKept() {
     m_IsLoggedIn = true;
-    for (const auto& message : std::exchange(m_Kept, {}))
+    for (const auto& [number, message] : std::exchange(m_Kept, {})) {
         SendMessage(*message);
+        auto awaited = m_Awaited.extract(m_SentCount);
+        if (!awaited) continue;
+        awaited.key() = number;
+        m_Awaited.insert(std::move(awaited));
+    }
 }
 
 // A reply's id follows that of its request.
@@ -54,6 +62,7 @@ void NetManager::NoteAnswer(const google::protobuf::Message& message) {
 }
 
 bool NetManager::Owes(size_t first, size_t last) const {
+    if (m_Kept.lower_bound(first) != m_Kept.upper_bound(last)) return true;
     return IsConnect() && std::any_of(m_Awaited.lower_bound(first), m_Awaited.upper_bound(last),
                                       [&](const auto& each) { return each.second.until >= eng::Clock::Ms(); });
 }

@@ -38,6 +38,15 @@ struct Requests : testing::Test {
         return Received<CS_RENAME>();
     }
 
+    // It asks for another head.
+    CustomButton* OpenButton() {
+        client.Open("PlayerNameModifyPop");
+        auto* button = client.Form<BaseForms>("PlayerNameModifyPop")->FindComponent<CustomButton>("ConfirmBtn");
+        button->ClickInterval = 1000;
+        button->onClickCustom = [] { DataAccess::playerInfoModel->CsModifyHead(1); };
+        return button;
+    }
+
     OnlineClient client;
 };
 
@@ -50,10 +59,7 @@ TEST_F(Requests, WaitForTheNextLoginOfTheSamePlayer) {
 }
 
 TEST_F(Requests, LetTheirButtonRestUntilTheyAreAnswered) {
-    client.Open("PlayerNameModifyPop");
-    auto* button = client.Form<BaseForms>("PlayerNameModifyPop")->FindComponent<CustomButton>("ConfirmBtn");
-    button->ClickInterval = 1000;
-    button->onClickCustom = [] { DataAccess::playerInfoModel->CsModifyHead(1); };
+    CustomButton* button = OpenButton();
     client.server.silent = true;
     GameSet::StopBeatHeart = true;  // or it would connect anew
     const auto pressAfter = [&](double seconds) {
@@ -71,4 +77,26 @@ TEST_F(Requests, LetTheirButtonRestUntilTheyAreAnswered) {
     EXPECT_EQ(pressAfter(1.2), 3u);
     EXPECT_EQ(pressAfter(10.2), 4u);  // nobody waits for ever
     GameSet::StopBeatHeart = false;
+}
+
+TEST_F(Requests, LetTheirButtonRestAlsoWhileTheyWaitForALogin) {
+    CustomButton* button = OpenButton();
+    client.server.Disconnect();
+    client.WaitFor([] { return !NetManager::Instance->IsConnect(); });
+    button->Press();
+    client.server.manners.delay = 1;
+    client.Run(1.2);
+    client.WaitFor([&] { return client.server.HasConnections() && NetManager::Instance->IsConnect(); });
+    EXPECT_FALSE(button->IsInteractable());
+    client.WaitFor([&] {
+        client.server.time += 0.1;
+        return Received<CS_MODIFY_HEAD_ID>() == 1;
+    });
+    client.Run(0.3);
+    EXPECT_FALSE(button->IsInteractable());
+    client.server.time += 1;
+    client.server.manners.delay = 0;
+    client.Settle();
+    client.Run(0.2);
+    EXPECT_TRUE(button->IsInteractable());
 }
