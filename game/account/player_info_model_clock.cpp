@@ -10,6 +10,7 @@
 #include "game/account/player_info_model.h"
 #include "game/battle/fight_model.h"
 #include "game/stages/sweep/play_sweep_model.h"
+#include "net/net_manager.h"
 #include "proto/game_message.pb.h"
 #include "ui/overlays/msg_center.h"
 #include "ui/widgets/time_count_down.h"
@@ -49,7 +50,7 @@ void PlayerInfoModel::SecondsTickHandler() {
 }
 
 void PlayerInfoModel::WatchHeartBeat() {
-    if (CanBeat() && std::exchange(m_IsLost, false)) HurryHeartBeat();
+    if (CanBeat() && std::exchange(m_IsLost, false) && !NetManager::Instance->IsConnect()) HurryHeartBeat();
     if (++m_HeartBeatSecGap >= MaxHeartBeatSecGap) CsHeartBeat();
     if (!m_IsBeatGap || ++m_HeartBeatReceiveSecGap < MaxHeartBeatReceiveSecGap) return;
     CorePlugins::Instance().ReConnectServer();
