@@ -1,4 +1,5 @@
 #include "core/data_access.h"
+#include "core/local_data_save.h"
 #include "game/social/chat/chat_item.h"
 #include "game/social/chat/chat_state.h"
 #include "game/social/chat/face_content_ui.h"
@@ -54,6 +55,17 @@ TEST(Chat, KeepsTheLastPhrasesOverANewLogin) {
     ASSERT_EQ(chat.GetMySendTalkInfo().size(), 13u);
     EXPECT_EQ(chat.GetMySendTalkInfo().front(), "2");
     EXPECT_EQ(chat.GetMySendTalkInfo().back(), "14");
+}
+
+TEST(Chat, ASharedLinkIsNoPhrase) {
+    const std::string link = "来投票<a href=Module=PersonalVote|id=7><color=#D46C7F>[点击前往]</color></a>";
+    TestClient client;
+    LocalDataSave::Instance().SaveData("Chat_UI_SendInfo", link + "|晚上好|", /*encipher=*/false);
+    ChatModel& chat = *DataAccess::chatModel;
+    chat.Clear();
+    chat.InitData();
+    chat.CsChatSend(ChatModel::kGuild, link, ChatModel::kText, 0);
+    EXPECT_EQ(chat.GetMySendTalkInfo(), std::vector<std::string>{"晚上好"});
 }
 
 TEST(Mail, StaysUnreadWhileTheBoxIsHidden) {
