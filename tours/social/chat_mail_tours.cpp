@@ -37,6 +37,7 @@ TOUR(WhatOthersSay) {
     tour.Await("the oldest to go", [&] { return tour.Rows("talkContentRect") == 51; });
     tour.Wait(1).Tap("UnLockBtn");
     HearInTheWorld(tour, "没有这张贴纸", 1).Expect("talkContentRect", "没有这张贴纸").Tap("LockBtn");
+    HearInTheWorld(tour, "<%1><%2><%3>").Wait(1).Stop("Emoticons");
     HearInTheWorld(tour, "<size=500>看我看我</size><quad size=900 width=1 name=3>");
     HearInTheWorld(tour, "<a href=Module=GameBeginUI|Id=100015>[什么是咖位]</a>").Wait(1).Stop("ChatOfOthers");
     tours::TapLink(tour, RowWith("talkContentRect", "什么是咖位") / "imageText").Expect("HelpUI").Back();

@@ -7,7 +7,6 @@
 #include "engine/assets/assets.h"
 #include "engine/gfx/sprite.h"
 #include "game/social/chat/chat_state.h"
-#include "game/social/chat/face_content_ui.h"
 #include "game/social/chat_model.h"
 #include "game/social/player_interaction_pop.h"
 #include "proto/game_message.pb.h"
@@ -44,12 +43,17 @@ float ChatItem::ShowContent(int emojiType, const std::string& content) {
     return static_cast<float>(GetHeight(isSticker ? ChatModel::kSticker : ChatModel::kText));
 }
 
-// A narrow character counts 1, a wide one 1.6, and an emoticon's code 3 less than its characters.
+// A narrow character counts 1, a wide one and an emoticon 1.6.
 Vec2 ChatItem::BubbleSize(std::string_view text) {
     constexpr int kLineLength = 30;
     constexpr float kWidest = 400;
-    const int wide = ToolKit::GetNoSymbolCharactersLength(text) / 2;
-    const int length = ToolKit::GetStringLength(text) - 3 * FaceContentUI::JudgeFaceNum(text) - 2 * wide + wide * 8 / 5;
+    std::string drawn(text);
+    for (size_t code = 0, end = 0; (code = drawn.find("<%", code)) != drawn.npos;) {
+        if ((end = drawn.find('>', code)) == drawn.npos) break;
+        drawn.replace(code, end + 1 - code, "图");
+    }
+    const int wide = ToolKit::GetNoSymbolCharactersLength(drawn) / 2;
+    const int length = ToolKit::GetStringLength(drawn) - 2 * wide + wide * 8 / 5;
     if (length > kLineLength) return {kWidest, 75};
     return {std::min(static_cast<float>(16 * std::max(length, 0) + 15), kWidest), 40};
 }
