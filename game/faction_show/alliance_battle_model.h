@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "core/date_time.h"
+#include "core/timer_heap.h"
 #include "net/base_model.h"
 #include "proto/messages_fwd.h"
 
@@ -68,6 +69,10 @@ struct AllianceBattleState {
     std::shared_ptr<Velmark::BandInfo> MyBandInfo;
     bool IsOriBandName = false;
     std::vector<std::shared_ptr<const Velmark::BandInfo>> HistoryRecord;  // earlier bands; no message brings them yet
+
+    // What waits until the player has time for it.
+    eng::Callback<> Result;
+    int Invitation = 0;  // the number of its text
 };
 
 class AllianceBattleModel final : public BaseModel, public AllianceBattleState {
@@ -182,8 +187,10 @@ private:
     void OnChooseBandLabelRes(const Velmark::SC_FSHOW_BAND_CHOOSEDD& message);
     void NTF_FinalResult(const Velmark::NTF_FSHOW_FINAL_RESULT& message);
 
-    void JumpTo();  // offers the way into the part that has just begun
-    void OfferPart(int part, int textId);
+    void JumpTo();  // offers the way into the present part
+    void ShowResult(eng::Callback<> open);
+    void SpeakWhenPossible();
+    void Speak();
     template <class Reply>
     void TakeRanking(const Reply& reply);
     template <class Reply>
@@ -193,4 +200,6 @@ private:
     static std::shared_ptr<Record> Kept(const Record& record, bool isSent = true) {
         return isSent ? std::make_shared<Record>(record) : nullptr;
     }
+
+    Timer m_Speaking;
 };

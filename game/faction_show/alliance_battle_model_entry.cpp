@@ -1,9 +1,10 @@
-// The ways into the contest.
+// The ways into the contest, and when it may speak up.
+#include <utility>
+
 #include "config/links.h"
 #include "config/systems.h"
 #include "core/data_access.h"
 #include "core/log.h"
-#include "core/tool_kit.h"
 #include "game/account/player_role_info.h"
 #include "game/account/system_open_manager.h"
 #include "game/battle/fight_model.h"
@@ -15,6 +16,7 @@
 #include "game/guild/guild_model.h"
 #include "game/story/plot_manager.h"
 #include "game/tutorial/new_guide_lines_model.h"
+#include "ui/framework/base_pop.h"
 #include "ui/framework/link_navigation.h"
 #include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
@@ -41,13 +43,18 @@ static int InvitationTo(int part, bool isQualified) {
     }
 }
 
-// An offer would take the place of another question or run out below a result, and a battle or a story can't be left
-// halfway.
+// Another pop-up may be a question, a mini-game whose clock goes on, or what was just won, and whatever lies on a
+// higher surface hides those below it. News that run across the screen disturb nobody.
+static bool IsPopOpen(Surface lowest) {
+    bool isOpen = false;
+    UIManager::Instance().MapOpenList([&](const BaseForms* form) {
+        isOpen |= dynamic_cast<const BasePop*>(form) && form->surface >= lowest && form->TemplateName != "MarqueeTop";
+    });
+    return isOpen;
+}
+
 static bool IsPlayerOccupied() {
-    UIManager& forms = UIManager::Instance();
-    return forms.IsUIShow("ConfirmTop") || forms.IsUIShow(UIConst::MatchResultUI) ||
-           forms.IsUIShow(UIConst::FightBeforePop) || forms.IsUIShow(UIConst::LoadingScenePop) ||
-           DataAccess::fightModel->IsFightingStatus || PlotManager::Isplaying;
+    return DataAccess::fightModel->IsFightingStatus || PlotManager::Isplaying || IsPopOpen(Surface::Normal);
 }
 
 void AllianceBattleModel::OpenUI() {
@@ -85,19 +92,35 @@ void AllianceBattleModel::DoOpenUI() {
 }
 
 void AllianceBattleModel::JumpTo() {
+    Invitation = 0;
     if (!DataAccess::systemOpenModel->IsSystemOpen(System::Contest, /*istips*/ true)) return;
     if (PlayerRoleInfo::Faction == 0) return;
-    if (const int textId = InvitationTo(CurPart, IsPromotion)) OfferPart(CurPart, textId);
+    Invitation = InvitationTo(CurPart, IsPromotion);
+    SpeakWhenPossible();
 }
 
-void AllianceBattleModel::OfferPart(int part, int textId) {
-    constexpr float kRetrySeconds = 1;
-    if (part != CurPart) return;
-    if (IsPlayerOccupied()) {
-        ToolKit::DelayCall(kRetrySeconds, [this, part, textId] { OfferPart(part, textId); });
-        return;
-    }
-    MsgCenter::ShowConfirm(textId, {}, {}, [](const eng::Value&) {
+void AllianceBattleModel::ShowResult(eng::Callback<> open) {
+    Result = std::move(open);
+    SpeakWhenPossible();
+}
+
+void AllianceBattleModel::SpeakWhenPossible() {
+    constexpr int kRetry = 1000;  // ms
+    m_Speaking.Start(kRetry, kRetry, eng::Bind<&AllianceBattleModel::Speak>(this));
+    Speak();
+}
+
+// A result takes the place of the one before.
+void AllianceBattleModel::Speak() {
+    if (!Result && Invitation == 0) return m_Speaking.Stop();
+    if (IsPlayerOccupied() && !(Result && UIManager::Instance().IsUIShow(UIConst::MatchResultUI))) return;
+    if (Result) return std::exchange(Result, {})();
+
+    // The question says no by itself after a while. The player hasn't, if something lay over it.
+    const auto refused = [this](const eng::Value&) {
+        if (IsPopOpen(Surface::Top)) JumpTo();
+    };
+    MsgCenter::ShowConfirm(std::exchange(Invitation, 0), refused, {}, [](const eng::Value&) {
         UIStackMgr::Instance().Release();
         OpenUI();
     });

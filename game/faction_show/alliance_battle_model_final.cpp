@@ -103,7 +103,9 @@ int AllianceBattleModel::MaxRebCount() const {
 void AllianceBattleModel::NTF_FinalResult(const Velmark::NTF_FSHOW_FINAL_RESULT& message) {
     MyBandInfo = Kept(message.band_info(), message.has_band_info());
     if (!MyBandInfo) return;
-    if (auto* result = MatchResultUI::OpenUI()) result->SetFinalUI(*MyBandInfo);
+    ShowResult([band = MyBandInfo] {
+        if (auto* result = MatchResultUI::OpenUI()) result->SetFinalUI(*band);
+    });
 }
 
 void AllianceBattleModel::SendBandinfoReq() {

@@ -131,5 +131,7 @@ void AllianceBattleModel::NTF_KnockOutResult(const Velmark::NTF_FSHOW_KNOCKOUT_R
     KnockOutC1 = Kept(message.faction_1_pc(), message.has_faction_1_pc());
     KnockOutC2 = Kept(message.faction_2_pc(), message.has_faction_2_pc());
     if (!KnockOutC1 || !KnockOutC2) return;
-    if (auto* result = MatchResultUI::OpenUI()) result->SetKnockOutUI(*KnockOutC1, *KnockOutC2, KOWinnerAlliance);
+    ShowResult([first = KnockOutC1, second = KnockOutC2, winner = KOWinnerAlliance] {
+        if (auto* result = MatchResultUI::OpenUI()) result->SetKnockOutUI(*first, *second, winner);
+    });
 }

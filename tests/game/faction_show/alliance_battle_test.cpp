@@ -133,6 +133,34 @@ TEST(AllianceBattleModel, EachPartHasItsOfferAndOnlyItsDots) {
     }
 }
 
+TEST(AllianceBattleModel, SpeaksUpWhenNothingLiesOverIt) {
+    Viewer client(ContestPart::Battle3);
+    client.Open("ChatUI");
+    NTF_FSHOW_KNOCKOUT_RESULT result;
+    result.mutable_faction_1_pc()->set_name("甲");
+    result.mutable_faction_2_pc()->set_name("乙");
+    client.Receive(result).Wait(2);
+    client.Begin(ContestPart::Revival);
+    client.Wait(2);
+    EXPECT_FALSE(client.Shows("MatchResultUI") || client.Shows("ConfirmTop"));
+
+    client.Form<BaseForms>("ChatUI")->ReleaseSelf();
+    client.Wait(2);
+    ASSERT_TRUE(client.Shows("MatchResultUI"));
+    EXPECT_FALSE(client.Shows("ConfirmTop"));
+    client.Form<BaseForms>("MatchResultUI")->ReleaseSelf();
+    client.Wait(2);
+    ASSERT_TRUE(client.Shows("ConfirmTop"));
+
+    client.Open("ChatUI").Wait(31);  // the question has said no by itself
+    EXPECT_FALSE(client.Shows("ConfirmTop"));
+    client.Form<BaseForms>("ChatUI")->ReleaseSelf();
+    client.Wait(2);
+    ASSERT_TRUE(client.Shows("ConfirmTop"));
+    client.Tap("CancelBtn").Wait(2);
+    EXPECT_FALSE(client.Shows("ConfirmTop"));
+}
+
 TEST(AllianceBattleModel, ANewPartTakesNobodysScreenOrQuestion) {
     Viewer client(ContestPart::Battle3);
     AllianceBattleUI::OpenUI();
