@@ -1,5 +1,7 @@
 #include "game/faction_show/personal_vote_ui.h"
 
+#include <utility>
+
 #include "config/config_service.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
@@ -41,6 +43,7 @@ void PersonalVoteUI::OpenUI(const Velmark::FactionShowPacInfo& info) {
 void PersonalVoteUI::AddListeners() {
     Listen(EventConstants::E_OnUpdateBattleGift, Bind<&PersonalVoteUI::OnSupported>(this));
     Listen(EventConstants::E_OnUpdateBattlePlayerInfo, Bind<&PersonalVoteUI::OnVotesChanged>(this));
+    Listen(EventConstants::MainChatTalkInfoNtf, Bind<&PersonalVoteUI::OnChatLine>(this));
 }
 
 void PersonalVoteUI::InitUI() {
@@ -216,8 +219,16 @@ void PersonalVoteUI::ShareWithFriends() {
 
 void PersonalVoteUI::ShareWithGuild() {
     if (!m_Info || !GuildModel::IsGuildChoose(/*istips*/ false)) return;
+    if (!DataAccess::chatModel->JudgeCDTime(ChatModel::kGuild)) return;
     DataAccess::chatModel->CsChatSend(ChatModel::kGuild, ShareLink(), 0, 0);
-    MsgCenter::ShowToast("分享成功");
+    m_IsSharing = true;
+}
+
+// The server may refuse a line; an accepted one comes back to whoever said it.
+void PersonalVoteUI::OnChatLine(const GEvent& event) {
+    const auto line = event.GetData<ChatModel::Message>(0);
+    if (line->channel_id() != ChatModel::kGuild || line->sender_info().player_id() != PlayerRoleInfo::PlayerId) return;
+    if (std::exchange(m_IsSharing, false)) MsgCenter::ShowToast("分享成功");
 }
 
 }  // namespace CUI::View

@@ -88,11 +88,13 @@ private:
     void AskForSupporters();
     void ShareWithFriends();
     void ShareWithGuild();
+    void OnChatLine(const GEvent& event);
     std::string ShareLink() const;
 
     ContestEntry m_Info;
     CountingScore m_Support, m_Total;
     int m_SelectGiftId = 0;
+    bool m_IsSharing = false;  // with the guild, which hasn't heard it yet
 };
 
 }  // namespace CUI::View

@@ -2,6 +2,7 @@
 
 #include "core/data_access.h"
 #include "core/event_constants.h"
+#include "game/account/player_role_info.h"
 #include "game/social/friend_model.h"
 #include "proto/game_message.pb.h"
 #include "res/sprites/sprite_tool.h"
@@ -27,6 +28,7 @@ void FriendsShareUI::OpenUI(const Callback<uint64_t>& callback) {
 
 void FriendsShareUI::AddListeners() {
     Listen(EventConstants::FriendInfoUpdate, Bind<&FriendsShareUI::ShowFriends>(this));
+    Listen(EventConstants::FriendChatTalkInfoNtf, Bind<&FriendsShareUI::OnTalk>(this));
 }
 
 void FriendsShareUI::SetUI(const Callback<uint64_t>& callback) {
@@ -42,13 +44,14 @@ void FriendsShareUI::ShowFriends() {
     m_NobodyOnline->SetActive(online.empty());
     m_FriendsList->Create(count, [this, online](int index) {
         auto* item = m_FriendsList->GetItemComponent<FriendsShareItem>(index);
-        item->BindData(*online[index], Bind<&FriendsShareUI::OnClickShareBtn>(this));
+        item->BindData(*online[index], m_Callback);
     });
 }
 
-void FriendsShareUI::OnClickShareBtn(uint64_t playerId) {
-    m_Callback(playerId);
-    MsgCenter::ShowToast("分享成功");
+// What was said comes back to whoever said it, unless the server has refused it.
+void FriendsShareUI::OnTalk() {
+    const auto& news = DataAccess::friendModel->SFriendTalkMsg;
+    if (news->talk_msg().from_id() == PlayerRoleInfo::PlayerId) MsgCenter::ShowToast("分享成功");
 }
 
 }  // namespace CUI::View

@@ -38,7 +38,7 @@ private:
     void AddListeners() override;
 
     void ShowFriends();
-    void OnClickShareBtn(uint64_t playerId);
+    void OnTalk();
 
     Callback<uint64_t> m_Callback;
 };
