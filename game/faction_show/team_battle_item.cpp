@@ -7,6 +7,7 @@
 #include "game/faction_show/alliance_battle_model.h"
 #include "game/social/player_interaction_pop.h"
 #include "proto/common_types.pb.h"
+#include "ui/framework/ui_const.h"
 #include "ui/framework/ui_ext.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
@@ -90,7 +91,7 @@ void TeamBattleItem::JoinOrLeave() {
 }
 
 void TeamBattleItem::Rename() {
-    auto* input = UIManager::Instance().OpenUI<TextModifyUI>("TextInputUI");
+    auto* input = UIManager::Instance().OpenUI<TextModifyUI>(UIConst::NameModifyUI);
     if (!input) return;
     input->BindData("修改名称", "输入新的名称",
                     [](const std::string& name) { DataAccess::allianceBattleModel->SendRenameTeamReq(name); });

@@ -41,7 +41,8 @@ void TellBand(Player& player, const CS_FSHOW_BAND&) {
 void RenameBand(Player& player, const CS_FSHOW_BAND_RENAME& request) {
     Show& show = Today(player.server);
     if (BandMember(show, player).position() != kLeader) throw Refusal{ErrorCode::EcFshowNoCaptain};
-    CheckGroupName(request.name());
+    constexpr int kMostLetters = 14;
+    CheckGroupName(request.name(), kMostLetters);
     show.mutable_band()->set_band_name(request.name());
     show.set_is_band_named(true);
     NFT_FSHOW_BAND push;

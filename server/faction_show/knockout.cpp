@@ -78,7 +78,8 @@ void RenameTeam(Player& player, const CS_FSHOW_KNOCKOUT_RENAME& request) {
     if (!entrant.team()) throw Refusal{ErrorCode::EcFshowNotJoinTeam};
     FShowTeamInfo& team = TeamOf(show, entrant.team(), entrant.faction());
     if (team.captain_id() != entrant.id()) throw Refusal{ErrorCode::EcFshowNoCaptain};
-    CheckGroupName(request.name());
+    constexpr int kMostLetters = 7;
+    CheckGroupName(request.name(), kMostLetters);
     team.set_team_name(request.name());
     SC_FSHOW_KNOCKOUT_RENAME reply;
     reply.set_team(entrant.team());
@@ -90,9 +91,9 @@ const Answers s_KnockoutAnswers{&TellKnockout, &ChangeTeam, &RenameTeam};
 
 }  // namespace
 
-void CheckGroupName(const std::string& name) {
-    constexpr size_t kLongest = 60;  // bytes
-    if (name.find_first_not_of(' ') == std::string::npos || name.size() > kLongest)
+void CheckGroupName(const std::string& name, int mostLetters) {
+    const auto beginsLetter = [](char byte) { return (byte & 0xC0) != 0x80; };
+    if (name.find_first_not_of(' ') == std::string::npos || std::ranges::count_if(name, beginsLetter) > mostLetters)
         throw Refusal{ErrorCode::EcParamError};
 }
 
