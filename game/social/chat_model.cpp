@@ -1,6 +1,7 @@
 #include "game/social/chat_model.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "config/config_service.h"
 #include "core/data_access.h"
@@ -8,6 +9,7 @@
 #include "core/event_manager.h"
 #include "engine/base/format.h"
 #include "game/account/player_info_model.h"
+#include "game/account/player_role_info.h"
 #include "proto/game_message.pb.h"
 #include "ui/overlays/msg_center.h"
 
@@ -20,11 +22,13 @@ void ChatModel::InitAddTocHandler() {
 void ChatModel::InitData() {
     GetChatConf();
     mySendTalkInfo.Load();
+    // The server remembers how long a player has to wait; another one doesn't.
+    if (std::exchange(m_WaitingPlayer, PlayerRoleInfo::PlayerId) != PlayerRoleInfo::PlayerId)
+        sendWorldTime = sendGuildTime = sendCampTime = 0;
 }
 
 void ChatModel::Clear() {
     mySendTalkInfo.Clear();
-    sendWorldTime = sendGuildTime = sendCampTime = 0;
     for (int channel = kSystem; channel <= kCamp; ++channel)
         MessagesOf(channel)->clear();
 }

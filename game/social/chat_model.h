@@ -55,6 +55,7 @@ private:
     uint64_t sendWorldTime = 0;
     uint64_t sendGuildTime = 0;
     uint64_t sendCampTime = 0;
+    uint64_t m_WaitingPlayer = 0;
 
     SentPhrases mySendTalkInfo{"Chat_UI_SendInfo"};
 };
