@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/data_access.h"
+#include "core/event_constants.h"
 #include "game/grade/grade_model.h"
 #include "game/items/item_prop_manager.h"
 #include "proto/enums.h"
@@ -17,6 +18,10 @@ static int DiamondsForFights() {
     return ItemPropManager::Instance().GetItemCount(static_cast<int>(CurrencyID::CyDiamond));
 }
 
+void GradeChallengePop::AddListeners() {
+    Listen(EventConstants::GradeArenaSelfInfoUpdate, Bind<&GradeChallengePop::OnGradeInfo>(this));
+}
+
 void GradeChallengePop::InitUI() {
     BasePop::InitUI();
     m_CancelBtn->onClickCustom = Bind<&GradeChallengePop::OnClickCloseBtn>(this);
@@ -28,10 +33,20 @@ void GradeChallengePop::SetInfo() {
     const GradeModel& grades = *DataAccess::gradeModel;
     const auto* params = grades.GetGradeParamsCfg();
     if (!params || !grades.GradeInfo) return OnClickCloseBtn(nullptr);
-    const int left = grades.PurchasesLeft();
+    m_Left = grades.PurchasesLeft();
     m_Fee = params->GradeFee;
-    m_LeftTxt->SetText(std::to_string(left));
-    m_InputNum->InitUI(1, m_Fee > 0 ? std::clamp(DiamondsForFights() / m_Fee, 0, left) : left);
+    m_LeftTxt->SetText(std::to_string(m_Left));
+    m_InputNum->InitUI(1, m_Fee > 0 ? std::clamp(DiamondsForFights() / m_Fee, 0, m_Left) : m_Left);
+}
+
+// A new day may have begun on an open screen.
+void GradeChallengePop::AskServer() {
+    DataAccess::gradeModel->CS_GRADE_INFO();
+}
+
+void GradeChallengePop::OnGradeInfo() {
+    if (DataAccess::gradeModel->FightsLeft() > 0) return OnClickCloseBtn(nullptr);
+    if (DataAccess::gradeModel->PurchasesLeft() != m_Left) SetInfo();
 }
 
 void GradeChallengePop::OnCount(int count) {

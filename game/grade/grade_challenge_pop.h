@@ -19,13 +19,17 @@ private:
     Widget<Text> m_LeftTxt{this, "leftTxt"};
     Widget<InputNum> m_InputNum{this, "inputNum"};
 
+    void AddListeners() override;
     void InitUI() override;
+    void AskServer() override;
 
+    void OnGradeInfo();
     void OnCount(int count);
     void OnClickConfirmBtn();
 
     int m_Fee = 0;  // diamonds for one
     int m_CurCount = 0;
+    int m_Left = 0;  // that can be bought
 };
 
 }  // namespace CUI::View

@@ -36,6 +36,11 @@ void GradeChallengePvpPop::InitUI() {
     m_FightBtn->onClickCustom = Bind<&GradeChallengePvpPop::OnClickFightBtn>(this);
 }
 
+// The fights that are left may be of the day before.
+void GradeChallengePvpPop::AskServer() {
+    DataAccess::gradeModel->CS_GRADE_INFO();
+}
+
 void GradeChallengePvpPop::SetInfo(const ArenaEntry& opponent) {
     m_ArenaInfoOther = opponent;
     const ArenaEntry own = DataAccess::gradeModel->GetMyGradeArenaInfo();

@@ -30,6 +30,7 @@ private:
     Widget<ItemList> m_ItemList{this, "m_ItemList"};
 
     void InitUI() override;
+    void AskServer() override;
 
     void OnClickFightBtn();
 

@@ -26,6 +26,11 @@ void GradeDailyRewardPop::OnDisplay() {
     SetInfo();
 }
 
+// What the open screen knows may be of the day before.
+void GradeDailyRewardPop::AskServer() {
+    DataAccess::gradeModel->CS_GRADE_INFO();
+}
+
 void GradeDailyRewardPop::SetInfo() {
     const GradeModel& grades = *DataAccess::gradeModel;
     m_ConfirmBtn->SetInteractable(grades.HasDailyReward());

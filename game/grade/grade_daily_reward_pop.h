@@ -15,6 +15,7 @@ class GradeDailyRewardPop final : public BasePop {
 
     void AddListeners() override;
     void InitUI() override;
+    void AskServer() override;
     void OnDisplay() override;
 
     void SetInfo();

@@ -41,11 +41,7 @@ void GradeFightListItem::OnFightBtn() {
 
 void GradeFightListPop::AddListeners() {
     Listen(EventConstants::GradeArenaFightInfoUpdate, Bind<&GradeFightListPop::SetInfo>(this));
-}
-
-void GradeFightListPop::OnDisplay() {
-    BasePop::OnDisplay();
-    SendReq();
+    Listen(EventConstants::GradeArenaInfoUpdate, Bind<&GradeFightListPop::OnShortList>(this));
 }
 
 // The model has one list for this form and the arena's tab.
@@ -55,11 +51,17 @@ void GradeFightListPop::OnClickCloseBtn(CustomButton* btn) {
     DataAccess::gradeModel->CS_GRADE_ARENA(0, 0);
 }
 
-void GradeFightListPop::SendReq() {
+// The neighbours tell the player's rank, around which the rivals are looked for. There may be no more than these.
+void GradeFightListPop::OnShortList() {
+    m_HasAsked ? SetInfo() : AskServer();
+}
+
+void GradeFightListPop::AskServer() {
     constexpr int kReach = 50;  // ranks
     GradeModel& grades = *DataAccess::gradeModel;
     const ArenaEntry own = grades.GetMyGradeArenaInfo();
     if (!own) return;
+    m_HasAsked = true;
     MsgCenter::ShowLoadingTips();
     if (const auto* row = grades.GetCurGradeCfg()) m_TittleTxt->SetText(Format("{0}星路挑战", row->Name));
     m_TipsTxt->SetText(Format("当前排名{0}，可以挑战高于自己50名内的玩家", own->rank()));
@@ -74,6 +76,7 @@ void GradeFightListPop::SetInfo() {
     const int count = static_cast<int>(entries.size());
     const int myIndex = own == entries.end() ? 0 : static_cast<int>(own - entries.begin());
     m_NoRivals->SetActive(entries.empty());
+    if (entries.empty()) MsgCenter::HideLoadingTips();
     m_ItemListPool->Create(count, [=, this](int index) {
         m_ItemListPool->GetItemComponent<GradeFightListItem>(index)->SetData(entries[static_cast<size_t>(index)],
                                                                              Bind<&GradeFightListPop::Close>(this));

@@ -42,11 +42,13 @@ private:
     Widget<Text> m_TipsTxt{this, "TipsTxt"};
 
     void AddListeners() override;
-    void OnDisplay() override;
+    void AskServer() override;
     void OnClickCloseBtn(CustomButton* btn) override;
 
-    void SendReq();
+    void OnShortList();
     void Close() { OnClickCloseBtn(nullptr); }
+
+    bool m_HasAsked = false;
 };
 
 }  // namespace CUI::View

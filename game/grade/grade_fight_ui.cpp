@@ -65,8 +65,7 @@ void GradeFightUI::AddListeners() {
 }
 
 void GradeFightUI::SetRolesInfo() {
-    const auto& entries = DataAccess::gradeModel->GradeArenaInfoList;
-    if (!entries.empty()) m_RoleListPool->Create(entries);
+    m_RoleListPool->Create(DataAccess::gradeModel->GradeArenaInfoList);
 }
 
 void GradeFightUI::ArenaInfoSelfUpdate() {

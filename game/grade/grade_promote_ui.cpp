@@ -1,6 +1,7 @@
 #include "game/grade/grade_promote_ui.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "config/config_service.h"
 #include "config/links.h"
@@ -44,7 +45,7 @@ void GradePromoteUI::OnCreate() {
 }
 
 void GradePromoteUI::AddListeners() {
-    Listen(EventConstants::GradeRegisterInfoUpdate, Bind<&GradePromoteUI::OnGradeInfoUpdate>(this));
+    Listen(EventConstants::GradeRegisterInfoUpdate, Bind<&GradePromoteUI::Refresh>(this));
 }
 
 void GradePromoteUI::OnEnable() {
@@ -55,6 +56,11 @@ void GradePromoteUI::OnEnable() {
 }
 
 void GradePromoteUI::OnGradeInfoUpdate() {
+    m_CupsOfGrade = 0;
+    Refresh();
+}
+
+void GradePromoteUI::Refresh() {
     UpdateCenterInfo();
     UpdateButtonInfo();
 }
@@ -68,7 +74,8 @@ void GradePromoteUI::UpdateCenterInfo() {
         m_GradeTxt->SetText(now->Name);
         m_GradeNowTxt->SetText(now->Name);
         SpriteTool::SetCommonSprite(now->RankLabel, m_GradeQualityNowBg.Get());
-        SetCupsInfo(std::max(now->GradeLevel, nextGrade ? nextGrade->GradeLevel : 0));
+        if (std::exchange(m_CupsOfGrade, now->GradeID) != now->GradeID)  // else the player may look at others
+            SetCupsInfo(std::max(now->GradeLevel, nextGrade ? nextGrade->GradeLevel : 0));
     }
 
     const Challenge* next = grades.GetNextGradeChallegeCfg();
@@ -123,11 +130,11 @@ void GradePromoteUI::UpdateButtonInfo() {
     m_LookBtn->Show(hasList && hasSignedUp);
     m_CantSignUpImg->SetActive(status == GrsNotregister || (status == GrsReviewing && !hasSignedUp));
     m_InfoTipsTxt->node->SetActive(hasList);
-    m_TestingGo->SetActive(status == GrsFihgting);
+    m_TestingGo->SetActive(status == GrsFihgting && SecondsOfStatus() > 0);
     if (hasList) ShowSignUp(*next);
-    if (status != GrsFihgting) return;
-    m_TimeTipsTxt->SetText(hasSignedUp ? "您已报名本次考核,请等待考核结果" : "您未报名本次考核,请等待下次");
-    m_Timer.Start(0, 1000, Bind<&GradePromoteUI::SecondsTickHandler>(this));
+    if (status == GrsFihgting)
+        m_TimeTipsTxt->SetText(hasSignedUp ? "您已报名本次考核,请等待考核结果" : "您未报名本次考核,请等待下次");
+    if (hasContest && SecondsOfStatus() > 0) m_Timer.Start(0, 1000, Bind<&GradePromoteUI::SecondsTickHandler>(this));
 }
 
 void GradePromoteUI::ShowSignUp(const Challenge& next) {
@@ -139,14 +146,20 @@ void GradePromoteUI::ShowSignUp(const Challenge& next) {
         m_InfoTipsTxt->SetText(next.AdmissionCount == 0 ? Format("当前报名{0}人,本次录取无限人", count) : "");
 }
 
-void GradePromoteUI::SecondsTickHandler() {
+int32_t GradePromoteUI::SecondsOfStatus() {
     const auto& state = DataAccess::gradeModel->GradeRegisterInfo;
-    const auto remainTime =
-        state ? static_cast<int32_t>(state->status_time() - DataAccess::playerInfoModel->GetTimestamp()) : 0;
-    m_TestingTimeTxt->SetText(ToolKit::GetTimeString(std::max(remainTime, 0)));
-    if (remainTime > 0) return;
-    m_Timer.Stop();
+    return state ? static_cast<int32_t>(state->status_time() - DataAccess::playerInfoModel->GetTimestamp()) : 0;
+}
+
+// The server decides when the contest goes on, so it is asked what comes next.
+void GradePromoteUI::SecondsTickHandler() {
+    const int32_t left = SecondsOfStatus();
+    m_TestingTimeTxt->SetText(ToolKit::GetTimeString(std::max(left, 0)));
+    if (left > 0) return;
     m_TestingGo->SetActive(false);
+    if (left == 0) return;
+    m_Timer.Stop();
+    DataAccess::gradeModel->CS_GRADE_REGISTER_INFO();
 }
 
 void GradePromoteUI::OnNameListBtn() {

@@ -16,7 +16,7 @@ namespace CUI::View {
 
 class GradePromoteUI final : public UIBaseBehaviour {
 public:
-    void OnGradeInfoUpdate();
+    void OnGradeInfoUpdate();  // begins with the cups of the player's own tier
     void ResetTimer() { m_Timer.Stop(); }
 
     void OnCreate() override;
@@ -58,10 +58,12 @@ private:
     void AddListeners() override;
     void OnEnable() override;
 
+    void Refresh();
     void UpdateCenterInfo();
     void SetCupsInfo(int gradeLevel);
     void UpdateButtonInfo();
     void ShowSignUp(const Challenge& next);
+    static int32_t SecondsOfStatus();  // until the contest goes on
     void SecondsTickHandler();
 
     void OnArrowBtn0() { SetCupsInfo(m_CurShowLevel - 1); }
@@ -73,6 +75,7 @@ private:
     static bool CheckNeeds(const Challenge& next, const std::string& levelToast);  // says what is lacking
 
     int m_CurShowLevel = 1;  // the tier of the cups
+    int m_CupsOfGrade = 0;   // the player's grade when they were chosen for her
     int m_ArrivedLevel = 0;  // the one whose cups have made their entrance
     Tween m_Slide;
     Timer m_Timer;

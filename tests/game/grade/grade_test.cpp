@@ -108,6 +108,38 @@ TEST(GradePromoteUI, NamesTheFirstThingThatIsLacking) {
     }
 }
 
+TEST(GradePromoteUI, KeepsTheCupsThatAreLookedAtAndFollowsTheClock) {
+    OnlineClient client;
+    client.Open("GradeUI").Wait(1);
+    ASSERT_TRUE(client.Shows("SignUpBtn"));
+    client.Tap("Arrow1");
+    ASSERT_FALSE(client.Shows("Arrow1"));
+    client.server.AdvanceTo(12, 1);
+    client.Wait(3);
+    EXPECT_TRUE(client.Shows("CantSignUpImg"));
+    EXPECT_FALSE(client.Shows("Arrow1"));
+}
+
+TEST(GradeFightUI, SellsNoFightsThatAreFreeAgain) {
+    OnlineClient client;
+    client.server.PlayerOf("32").Get<Velmark::SC_GRADE_INFO>().set_challenge_times(5);
+    client.Open("GradeUI").Tap("FightTab").Wait(1);
+    ASSERT_EQ(client.Text("fightTimeTxt"), "0");
+    client.server.AdvanceTo(0);
+    client.Tap("addTimesBtn").Wait(1);
+    EXPECT_FALSE(client.Shows("GradeChallengePop"));
+    EXPECT_EQ(client.Text("fightTimeTxt"), "5");
+}
+
+TEST(GradeFightListPop, FillsItselfWhenTheNeighboursAreKnown) {
+    OnlineClient client;
+    client.Open("GradeFightListPop").Wait(1);
+    ASSERT_FALSE(client.Shows("FightBtn"));
+    DataAccess::gradeModel->CS_GRADE_ARENA(0, 0);
+    client.Wait(1);
+    EXPECT_TRUE(client.Shows("FightBtn"));
+}
+
 TEST(GradeModel, KeepsNothingForTheNextPlayer) {
     OnlineClient client;
     GradeModel& grades = *DataAccess::gradeModel;
