@@ -3,6 +3,7 @@
 #include "config/config_service.h"
 #include "config/links.h"
 #include "core/data_access.h"
+#include "core/event_constants.h"
 #include "game/account/player_role_info.h"
 #include "game/cards/attrs_detail_tips_ui.h"
 #include "game/cards/card_tables.h"
@@ -21,7 +22,9 @@ ENG_CLASS(PlayerPromotionUI, BaseFullScreen)
 namespace CUI::View {
 
 void PlayerPromotionUI::AddListeners() {
-    Listen(RolesModel::Event_OnPromotion, Bind<&PlayerPromotionUI::RefreshUI>(this));
+    for (const char* news : {RolesModel::Event_OnPromotion, EventConstants::OnHookModel_InitData,
+                             EventConstants::OnHookModel_RefreashData})
+        Listen(news, Bind<&PlayerPromotionUI::RefreshUI>(this));
 }
 
 void PlayerPromotionUI::InitUI() {
