@@ -125,10 +125,12 @@ void GuildUI::RefreshUI(const Velmark::GuildInfo* info) {
     RefreshFacilities();
 }
 
-void GuildUI::SetTenet(std::string tenet) {
+void GuildUI::SetTenet(const std::string& tenet) {
     constexpr float kLayoutSeconds = 0.1f;
-    std::ranges::replace(tenet, '\n', ' ');  // it passes by as one line
-    m_Tenet->SetText(tenet);
+    m_TenetLines = tenet;
+    std::string line = tenet;
+    std::ranges::replace(line, '\n', ' ');  // it passes by as one
+    m_Tenet->SetText(line);
     ToolKit::DelayCall(kLayoutSeconds, Bind<&AutoScrollText::Play>(m_TenetScroll.Get()));
 }
 
@@ -166,7 +168,7 @@ void GuildUI::EditName() {
 
 void GuildUI::EditTenet() {
     if (auto* pop = UIManager::Instance().OpenUI<TextModifyUI>(UIConst::TenetModifyUI)) {
-        pop->BindData("修改宗旨", m_Tenet->GetText(),
+        pop->BindData("修改宗旨", m_TenetLines,
                       [](const std::string& tenet) { DataAccess::guildModel->SendEditGuildTenetReq(tenet); });
     }
 }

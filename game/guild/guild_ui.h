@@ -26,7 +26,7 @@ public:
 
     void RefreshUI(const Velmark::GuildInfo* info);
     void SetName(const std::string& name) { m_Name->SetText(name); }
-    void SetTenet(std::string tenet);
+    void SetTenet(const std::string& tenet);
     void SetBadge(int id);
 
 private:
@@ -69,6 +69,7 @@ private:
     void EditName();
     void EditTenet();
 
+    std::string m_TenetLines;  // as it was written
     Tween m_PennantSlide, m_DockSlide;
 };
 

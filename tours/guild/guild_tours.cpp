@@ -69,10 +69,13 @@ TOUR(Hall) {
     tour.Tap("NameEditBtn").Type("InputField", "通宵俱乐部").Stop("NameModifyUI").Tap("ConfirmBtn");
     tour.Expect("GuildUI/Pennant", "通宵俱乐部");
     tour.Tap("TenetEditBtn")
-        .Type("InputField", "天亮再说")
+        .Type("InputField", "天亮再说\n不见不散")
         .Stop("TenetModifyUI")
         .Tap("ConfirmBtn")
-        .Expect("Tenet", "天亮再说");
+        .Expect("Tenet", "天亮再说 不见不散")
+        .Tap("TenetEditBtn")
+        .Expect("InputField", "天亮再说\n不见不散")
+        .Back();
     tour.Tap("BadgeEditBtn").Tap(RowOf("ItemsGrids", 1)).Tap("ConfirmBtn");
     tour.Tap("EventsBtn").Expect("ScrollContent", "会徽").Stop("GuildEventsUI");
     tour.Tap("PeopleTab").ExpectNo("EventTxt").Tap("WorkTab").Expect("ScrollContent", "通宵俱乐部").Back();
