@@ -44,16 +44,19 @@ void GuildApplyUI::InitUI() {
 
 void GuildApplyUI::OnDisplay() {
     BasePop::OnDisplay();
-    if (const auto* platform = ConfigService::Instance().AllianceCfgList.GetOne(PlayerRoleInfo::Faction))
-        m_RankTitle->SetText(Format("{0}协会列表", platform->Name));
     m_LeftPanel->SetActive(false);
     m_SelectIndex = 0;
-    DataAccess::guildModel->SendAllGuildInfosReq(1);
     m_Search->Init(/*isOn=*/false, Bind<&GuildApplyUI::OnSearch>(this));
     ScrollView->JumpTo(0, Alignment::Middle);
 }
 
+void GuildApplyUI::AskServer() {
+    DataAccess::guildModel->SendAllGuildInfosReq(1);
+}
+
 void GuildApplyUI::Refresh(const std::string& search) {
+    if (const auto* platform = ConfigService::Instance().AllianceCfgList.GetOne(PlayerRoleInfo::Faction))
+        m_RankTitle->SetText(Format("{0}协会列表", platform->Name));
     std::vector<Velmark::GuildInfo> guilds = DataAccess::guildModel->GuildsInfo;
     std::erase_if(guilds, [&](const auto& guild) { return guild.guild_name().find(search) == std::string::npos; });
     m_EmptyNode->SetActive(guilds.empty());

@@ -37,6 +37,7 @@ private:
     void AddListeners() override;
     void InitUI() override;
     void OnDisplay() override;
+    void AskServer() override;
 
     void ShowAll() { Refresh(""); }
     void OnSearch(bool, const std::string& text) { Refresh(text); }
