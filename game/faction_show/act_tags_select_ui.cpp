@@ -23,7 +23,6 @@ void TagItem::BindData(const Velmark::Core::Model::MemberLabelCfg& row) {
 }
 
 void ActTagsSelectUI::OpenUI() {
-    DataAccess::allianceBattleModel->SendBandinfoReq();
     UIManager::Instance().OpenUI<ActTagsSelectUI>();
 }
 
@@ -37,6 +36,10 @@ void ActTagsSelectUI::InitUI() {
     m_Tips->SetText(UiExt::GetTextCfgContent(kTipsText));
     m_ItemsGrids->SelectValidate = [this](bool toOn) { return MaySwitch(toOn); };
     m_ConfirmBtn->onClickCustom = Bind<&ActTagsSelectUI::Confirm>(this);
+}
+
+void ActTagsSelectUI::AskServer() {
+    DataAccess::allianceBattleModel->SendBandinfoReq();
 }
 
 void ActTagsSelectUI::Refresh() {

@@ -36,6 +36,7 @@ private:
 
     void AddListeners() override;
     void InitUI() override;
+    void AskServer() override;
 
     void Refresh();
     std::vector<int> Picked() const;  // in the order of the list

@@ -24,7 +24,6 @@ static bool IsTimeOfBand() {
 }
 
 void AllianceBattleBandInfoUI::OpenUI() {
-    DataAccess::allianceBattleModel->SendBandinfoReq();
     UIManager::Instance().OpenUI<AllianceBattleBandInfoUI>();
 }
 
@@ -36,6 +35,10 @@ void AllianceBattleBandInfoUI::InitUI() {
     m_TNameModifyBtn->onClickCustom = Bind<&AllianceBattleBandInfoUI::Rename>(this);
     m_LabelModifyBtn->onClickCustom = Bind<&AllianceBattleBandInfoUI::PickLabels>(this);
     m_ReviewBtn->onClickCustom = Callback<>(&AllianceBattleUI::OpenUI);
+}
+
+void AllianceBattleBandInfoUI::AskServer() {
+    DataAccess::allianceBattleModel->SendBandinfoReq();
 }
 
 void AllianceBattleBandInfoUI::Refresh() {

@@ -23,6 +23,7 @@ private:
 
     void AddListeners() override;
     void InitUI() override;
+    void AskServer() override;
 
     void Refresh();
     void Rename();

@@ -76,8 +76,6 @@ void TutorChooseItem::ShowAdvisor(int tutorId) {
 }
 
 void AllianceBattleChooseTutorUI::OpenUI() {
-    DataAccess::allianceBattleModel->RankInfoReq();
-    DataAccess::allianceBattleModel->PhaseInfoReq();
     UIManager::Instance().OpenUI<AllianceBattleChooseTutorUI>();
 }
 
@@ -88,6 +86,11 @@ void AllianceBattleChooseTutorUI::AddListeners() {
 void AllianceBattleChooseTutorUI::InitUI() {
     m_FinalListBtn->onClickCustom = Callback<>(this, [] { FinalRoundListUI::OpenUI(); });
     m_RebornBtn->onClickCustom = Callback<>(this, [] { DataAccess::allianceBattleModel->SendFinalRebornListReq(); });
+}
+
+void AllianceBattleChooseTutorUI::AskServer() {
+    DataAccess::allianceBattleModel->RankInfoReq();
+    DataAccess::allianceBattleModel->PhaseInfoReq();
 }
 
 void AllianceBattleChooseTutorUI::RefreshUI() {

@@ -51,6 +51,7 @@ private:
 
     void AddListeners() override;
     void InitUI() override;
+    void AskServer() override;
 
     void RefreshUI();
 };

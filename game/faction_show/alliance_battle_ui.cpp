@@ -14,7 +14,6 @@ ENG_CLASS(AllianceBattleUI, BaseFullScreen)
 namespace CUI::View {
 
 void AllianceBattleUI::OpenUI() {
-    DataAccess::allianceBattleModel->PhaseInfoReq();
     const bool wasShown = UIManager::Instance().IsUIShow(UIConst::AllianceBattleUI);
     auto* form = UIManager::Instance().OpenUI<AllianceBattleUI>();
     if (!form) return;
@@ -38,6 +37,10 @@ void AllianceBattleUI::InitUI() {
 void AllianceBattleUI::OnDisplay() {
     BaseFullScreen::OnDisplay();
     ShowPhase();
+}
+
+void AllianceBattleUI::AskServer() {
+    DataAccess::allianceBattleModel->PhaseInfoReq();
 }
 
 void AllianceBattleUI::OnHide() {

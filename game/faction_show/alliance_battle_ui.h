@@ -29,6 +29,7 @@ private:
     void AddListeners() override;
     void InitUI() override;
     void OnDisplay() override;
+    void AskServer() override;
     void OnHide() override;
 
     void ShowPhase();

@@ -24,7 +24,6 @@ void GuildEventItem::UpdateContent(const Velmark::GuildEventInfo& info) {
 }
 
 void GuildEventsUI::OpenUI() {
-    DataAccess::guildModel->SendGuildEventsReq();
     UIManager::Instance().OpenUI<GuildEventsUI>();
 }
 
@@ -35,6 +34,10 @@ void GuildEventsUI::AddListeners() {
 void GuildEventsUI::InitUI() {
     BasePop::InitUI();
     m_Navs->E_OnNotifyToggleOn = Bind<&GuildEventsUI::OnSelectTab>(this);
+}
+
+void GuildEventsUI::AskServer() {
+    DataAccess::guildModel->SendGuildEventsReq();
 }
 
 void GuildEventsUI::OnSelectTab(CustomToggle* tab) {

@@ -31,6 +31,7 @@ private:
 
     void AddListeners() override;
     void InitUI() override;
+    void AskServer() override;
 
     void OnSelectTab(CustomToggle* tab);
     void RefreshContent();

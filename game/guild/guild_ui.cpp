@@ -77,11 +77,13 @@ void GuildUI::InitUI() {
 // At the first opening, the record that is held bridges the time until the answer.
 void GuildUI::OnDisplay() {
     BaseFullScreen::OnDisplay();
-    GuildModel& model = *DataAccess::guildModel;
-    if (m_Name->GetText().empty()) RefreshUI(model.Status());
-    model.SendGuildInfoReq();
-    model.SendMyGuildInfoReq();
+    if (m_Name->GetText().empty()) RefreshUI(DataAccess::guildModel->Status());
     SlideIn();
+}
+
+void GuildUI::AskServer() {
+    DataAccess::guildModel->SendGuildInfoReq();
+    DataAccess::guildModel->SendMyGuildInfoReq();
 }
 
 // Who has been sent away has no business here any more.

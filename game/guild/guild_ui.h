@@ -59,6 +59,7 @@ private:
     void AddListeners() override;
     void InitUI() override;
     void OnDisplay() override;
+    void AskServer() override;
     void OnHide() override;
 
     void OnOwnStateChanged();

@@ -46,7 +46,6 @@ void GuildContributeItem::SetUI(int count, const std::string& name) {
 }
 
 void GuildContributeUI::OpenUI() {
-    DataAccess::guildModel->SendPayFundRankReq();
     UIManager::Instance().OpenUI<GuildContributeUI>();
 }
 
@@ -68,6 +67,10 @@ void GuildContributeUI::OnDisplay() {
     BasePop::OnDisplay();
     RefreshTimes();
     if (!m_SelectPropItem) m_PropsList->SetToggleOn(0);
+}
+
+void GuildContributeUI::AskServer() {
+    DataAccess::guildModel->SendPayFundRankReq();
 }
 
 std::vector<ContributePropItem*> GuildContributeUI::PropItems() const {

@@ -62,6 +62,7 @@ private:
     void AddListeners() override;
     void InitUI() override;
     void OnDisplay() override;
+    void AskServer() override;
 
     std::vector<ContributePropItem*> PropItems() const;
     void OnSelectItem(CustomToggle* toggle);

@@ -35,7 +35,6 @@ static void DecideOnApplicant(int decision, uint64_t applicant) {
 }
 
 void GuildMembersUI::OpenUI() {
-    DataAccess::guildModel->SendGuildInfoReq();
     UIManager::Instance().OpenUI<GuildMembersUI>();
 }
 
@@ -63,6 +62,10 @@ void GuildMembersUI::OnDisplay() {
     BaseFullScreen::OnDisplay();
     m_Navs->SetToggleOn(kMembers);
     BackgroudUI::Instance()->OpenBackgroupUI("112025");
+}
+
+void GuildMembersUI::AskServer() {
+    DataAccess::guildModel->SendGuildInfoReq();
 }
 
 void GuildMembersUI::OnHide() {

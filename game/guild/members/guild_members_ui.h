@@ -45,6 +45,7 @@ private:
     void AddListeners() override;
     void InitUI() override;
     void OnDisplay() override;
+    void AskServer() override;
     void OnHide() override;
 
     void OnSelectTab(CustomToggle* tab);

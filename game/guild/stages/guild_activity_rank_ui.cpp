@@ -33,7 +33,6 @@ void GuildActivityRankItem::BindData(int stageId, int place, const std::string& 
 }
 
 void GuildActivityRankUI::OpenUI() {
-    DataAccess::guildModel->SendGuildStageReq();
     UIManager::Instance().OpenUI<GuildActivityRankUI>();
 }
 
@@ -45,6 +44,10 @@ void GuildActivityRankUI::InitUI() {
     BasePop::InitUI();
     for (CustomButton* button : {m_PreBtn.Get(), m_NextBtn.Get()})
         button->onClickCustom = Bind<&GuildActivityRankUI::Turn>(this);
+}
+
+void GuildActivityRankUI::AskServer() {
+    DataAccess::guildModel->SendGuildStageReq();
 }
 
 void GuildActivityRankUI::ShowPage(int page) {

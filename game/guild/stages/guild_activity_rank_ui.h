@@ -44,6 +44,7 @@ private:
 
     void AddListeners() override;
     void InitUI() override;
+    void AskServer() override;
 
     void ShowFirstPage() { ShowPage(MIN_ID); }
     void Turn(CustomButton* btn) { ShowPage(m_CurRankID + btn->btnIndex); }

@@ -33,7 +33,6 @@ static void ShowCurrencyGain(ItemToggle& item, CurrencyID currency, int count) {
 
 void GuildActivityUI::OpenUI() {
     if (!GuildModel::IsAllianceChoose(/*istips=*/false) || !GuildModel::IsGuildChoose(/*istips=*/false)) return;
-    DataAccess::guildModel->SendGuildStageReq();
     UIManager::Instance().OpenUI<GuildActivityUI>();
 }
 
@@ -56,6 +55,10 @@ void GuildActivityUI::InitUI() {
 void GuildActivityUI::OnDisplay() {
     BaseFullScreen::OnDisplay();
     BackgroudUI::Instance()->OpenBackgroupUI("112025");
+}
+
+void GuildActivityUI::AskServer() {
+    DataAccess::guildModel->SendGuildStageReq();
 }
 
 void GuildActivityUI::OnHide() {
