@@ -9,6 +9,7 @@
 #include "game/partners/partner_tables.h"
 #include "game/story/plot_manager.h"
 #include "game/story/plot_view.h"
+#include "res/sound/sound_manager.h"
 #include "res/sprites/sprite_tool.h"
 #include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
@@ -55,6 +56,7 @@ void PartnerVisitPop::PlotBegin(int plotId) {
     plot->ShowSkip(false);
     plot->ShowSettingPanel(false);
     m_IsTelling = true;
+    SoundManager::Instance().StopBGMSound(/*isEnterPlot*/ true);
     plot->PlayNewPlot(plotId, Bind<&PartnerVisitPop::OnPlotEnd>(this), PlotData::kEndChain, this);
 }
 

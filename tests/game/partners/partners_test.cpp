@@ -2,6 +2,7 @@
 
 #include "config/config_service.h"
 #include "core/data_access.h"
+#include "engine/media/sound.h"
 #include "game/account/player_role_info.h"
 #include "game/partners/partner_model.h"
 #include "game/story/plot_manager.h"
@@ -162,6 +163,13 @@ TEST_F(WithPartners, EachVisitGetsItsOwnAnswerAndAnUnknownOneNone) {
     const auto challenge = client.Sent<CS_PARTNER_EVENT_HANDLE>();
     EXPECT_EQ(std::pair(challenge.event_id(), challenge.event_option()), std::pair(105, 0));
     EXPECT_FALSE(client.server.Take(CS_PARTNER_EVENT_HANDLE::descriptor()));
+}
+
+TEST_F(WithPartners, TheMusicComesBackAfterAVisit) {
+    client.Open("MainUI");
+    Knock(101);
+    ReadOn();
+    EXPECT_EQ(eng::Sound::Posted().back(), "DAY_MUSIC");
 }
 
 TEST_F(WithPartners, AVisitWaitsForAStoryThatLoadsAndOutlivesOneThatBreaksIn) {
