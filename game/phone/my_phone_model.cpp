@@ -46,6 +46,11 @@ void MyPhoneModel::Clear() {
     m_ToldUnFollows.clear();
 }
 
+// A newer server may know more topics. One that can't be played must not keep the phone shut.
+static bool CanPlay(int topicId) {
+    return ConfigService::Instance().PhoneTopicCfgList.GetOne(topicId) != nullptr;
+}
+
 const PlayerPhoneInfo* MyPhoneModel::ChatInfo() const {
     if (!m_ChatInfo) Log::Error("无服务器数据");
     return m_ChatInfo.get();
@@ -71,11 +76,13 @@ void MyPhoneModel::SendPhoneInfoReq() {
     SendTos(CS_PHONE_INFO());
 }
 
+// Told topics wait no longer, however late the reply comes.
 void MyPhoneModel::SendFinishTopicReq(int topicId, const std::vector<int>& options) {
     CS_PHONE_FINISH_TOPIC message;
     message.set_topic_id(topicId);
     message.mutable_chat_option_id()->Add(options.begin(), options.end());
     SendTos(message);
+    std::erase(ReadyTopics, topicId);
 }
 
 void MyPhoneModel::SendRewardReq(int topicId) {
@@ -88,8 +95,9 @@ void MyPhoneModel::SendRewardReq(int topicId) {
 void MyPhoneModel::NTF_PhoneInfosRes(const std::shared_ptr<NTF_PHONE_INFO>& message) {
     m_ChatInfo = {message, &message->phone_info()};
     ReadyTopics.clear();
-    for (const PhoneTopic& topic : m_ChatInfo->ready_topics())
-        ReadyTopics.push_back(topic.topic_id());
+    for (const PhoneTopic& topic : m_ChatInfo->ready_topics()) {
+        if (CanPlay(topic.topic_id())) ReadyTopics.push_back(topic.topic_id());
+    }
     FinishedTopics.clear();
     for (const PhoneTopic& topic : m_ChatInfo->finish_topics())
         FinishedTopics.emplace_back(message, &topic);
@@ -97,6 +105,7 @@ void MyPhoneModel::NTF_PhoneInfosRes(const std::shared_ptr<NTF_PHONE_INFO>& mess
 }
 
 void MyPhoneModel::NTF_NewTopicStatusRes(const NTF_PHONE_TOPIC_STATUS& message) {
+    if (!CanPlay(message.ready_topics())) return;
     ReadyTopics.push_back(message.ready_topics());
     EventManager::Send(E_OnNewTopic, message.ready_topics());
     Log::Info("new topic:{0}", message.ready_topics());
@@ -104,8 +113,7 @@ void MyPhoneModel::NTF_NewTopicStatusRes(const NTF_PHONE_TOPIC_STATUS& message) 
 
 // Also after a refusal: the state that is asked for sets the list right.
 void MyPhoneModel::SC_TopicFinishRes(const SC_PHONE_FINISH_TOPIC& message) {
-    if (const auto at = std::ranges::find(ReadyTopics, message.topic_id()); at != ReadyTopics.end())
-        ReadyTopics.erase(at);
+    std::erase(ReadyTopics, message.topic_id());
     EventManager::Send(E_OnTopicFinished, message.topic_id());
     SendPhoneInfoReq();
     Log::Info("topic end:{0}", message.topic_id());
@@ -117,13 +125,12 @@ void MyPhoneModel::SC_PhoneRewardRes(const SC_PHONE_REWARD_TOPIC& message) {
 }
 
 bool MyPhoneModel::IsPhoneOpen(MainPhoneChatUI* mainPhoneChat) {
-    std::vector<int> topics = DataAccess::myPhoneModel->ReadyTopics;
+    const std::vector<int> topics = DataAccess::myPhoneModel->ReadyTopics;
     if (topics.empty() || !mainPhoneChat) return true;
     if (topics.size() == 1) {
         mainPhoneChat->OpenUI(topics.front());
         return false;
     }
-    std::erase_if(topics, [](int id) { return !ConfigService::Instance().PhoneTopicCfgList.GetOne(id); });
     std::vector<std::string> names;
     TopicsToSelection(topics, names);
     const auto play = [mainPhoneChat, topics](int index) {

@@ -27,12 +27,15 @@ void MyPhoneModel::SendWeiboInfoReq() {
     SendTos(CS_WEIBO_INFO());
 }
 
+// The post is offered no longer, however late the reply comes.
 void MyPhoneModel::SendNewPostReq(int cid, int atrole) {
     CS_WEIBO_POST message;
     message.set_weibo_id(cid);
     message.set_at_npc_id(atrole);
     SendTos(message);
     Log::Info("发布微博：{0}:{1}", cid, atrole);
+    std::erase(WaittingPosts, cid);
+    RefreshNewpostRedtip();
 }
 
 void MyPhoneModel::SendLikeReq(uint64_t uid) {
@@ -140,8 +143,9 @@ void MyPhoneModel::NTF_NewWeiboReadyRes(const NTF_WEIBO_READY& message) {
     RefreshNewpostRedtip();
 }
 
+// After a refusal the state of the feed tells what can still be published.
 void MyPhoneModel::SC_NewPostRes(const SC_WEIBO_POST& message) {
-    if (message.result() != 0) return;
+    if (message.result() != 0) return SendWeiboInfoReq();
     std::erase(WaittingPosts, message.weibo_id());
     RefreshNewpostRedtip();
     MsgCenter::ShowToast("发布成功！");

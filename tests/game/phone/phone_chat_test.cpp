@@ -93,6 +93,16 @@ TEST_F(PhoneChat, ARefusedEndLeavesTheTopicToBePlayedAgain) {
     EXPECT_TRUE(MainPhoneChatUI::Instance->Playing());
 }
 
+TEST_F(PhoneChat, OnlyTopicsThatCanBePlayedKeepThePhoneShut) {
+    Ring(kRadioTopic);
+    model.SendFinishTopicReq(kRadioTopic, {});
+    EXPECT_TRUE(model.ReadyTopics.empty()) << "told, though the reply is still to come";
+    NTF_PHONE_TOPIC_STATUS unknown;
+    unknown.set_ready_topics(1);
+    client.Receive(unknown).Tap("BtnPhone");
+    EXPECT_TRUE(client.Shows("MyPhoneUI"));
+}
+
 TEST_F(PhoneChat, ARefusedGiftIsOfferedAgain) {
     ChatToGift();
     client.server.Refuse<CS_PHONE_REWARD_TOPIC>(ErrorCode::EcPhoneHold);
