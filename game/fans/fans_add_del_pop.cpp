@@ -43,10 +43,14 @@ static const char* DeedOnPost(int type) {
 void FansAddDelPop::OpenQueued(const GEvent& event) {
     const auto note = event.GetData<FansManagerModel::Note>(0);
     if (!note) return;
-    if (auto* pop = UIManager::Instance().OpenUI<FansAddDelPop>()) pop->SetData(*note);
+    auto* pop = UIManager::Instance().OpenUI<FansAddDelPop>();
+    if (!pop) return;
+    pop->curPow = event.GetData<int>(2);
+    pop->grow = static_cast<int>(int64_t{event.GetData<int>(3)} - pop->curPow);
+    pop->SetData(*note, event.GetData<int>(1));
 }
 
-void FansAddDelPop::SetData(const Velmark::FansNote& note) {
+void FansAddDelPop::SetData(const Velmark::FansNote& note, int fans) {
     constexpr float kLockSeconds = 1;
     const auto* state = ConfigService::Instance().FansStateCfgList.GetOne(note.notification_type());
     if (!state) return ReleaseSelf();
@@ -63,8 +67,8 @@ void FansAddDelPop::SetData(const Velmark::FansNote& note) {
     m_ScrollGrids->SetActive(false);
     m_TextBlackFansTips->SetActive(note.add_black_ratio() != 0 || note.sub_black_ratio() != 0);
     ShowChanges(note);
-    if (note.add_fans() != 0) ShowGain(note.add_fans());
-    if (note.sub_fans() != 0) m_TextRedFansTips->node->SetActive(false);
+    m_IsNewLevel = false;
+    if (const int64_t change = int64_t{note.add_fans()} - note.sub_fans()) ShowLevel(fans, change);
 }
 
 void FansAddDelPop::ShowFollower(int id) {
@@ -106,34 +110,33 @@ void FansAddDelPop::ShowChanges(const Velmark::FansNote& note) {
     }
 }
 
-// By the count as it is now, which may already hold later changes.
-void FansAddDelPop::ShowGain(int gain) {
-    const FansManagerModel& model = *DataAccess::fansManagerModel;
-    if (!model.GetPlayerFansInfo() || !model.HasNextFansLevel()) return;
-    const int64_t fans = model.GetPlayerFansInfo()->fans();
+void FansAddDelPop::ShowLevel(int fans, int64_t change) {
+    if (fans < change) return;  // it came before the profile
+    const auto levelOf = [](int64_t count) {
+        return FansManagerModel::GetFansLevel(static_cast<int>(std::min<int64_t>(count, INT32_MAX)));
+    };
     const auto& levels = ConfigService::Instance().FansAttrCfgList;
-    const auto* before =
-        levels.GetOne(model.GetFansLevel(static_cast<int>(std::clamp<int64_t>(fans - gain, 0, INT32_MAX))));
-    const auto* now = levels.GetOne(model.GetCurrentFansLevel());
-    const auto* next = levels.GetOne(model.GetCurrentFansLevel() + 1);
-    if (!before || !now || !next) return Log::Error("FansAttrCfg has a gap at {0} fans", fans);
-    if (before == now) {
-        m_TextRedFansTips->node->SetActive(true);
+    const auto* before = levels.GetOne(levelOf(fans - change));
+    const auto* now = levels.GetOne(levelOf(fans));
+    const auto* next = now ? levels.GetOne(now->Id + 1) : nullptr;
+    if (!before || !next) return;
+    m_IsNewLevel = before != now;
+    m_ScrollGrids->SetActive(m_IsNewLevel);
+    if (!m_IsNewLevel) {
+        m_TextRedFansTips->node->SetActive(change > 0);
         return m_TextRedFansTips->SetText(
             Format("再增加<color=#74FCF4>{0}</color>粉丝将提升属性", next->LowerLimit - fans));
     }
-    m_ScrollGrids->SetActive(true);
-    FansManagerBaiKeUIAttrItem::Fill(m_ItemsGrids, model.GetFansAttrList(before->Id), model.GetFansAttrList(now->Id));
-    curPow = DataAccess::playerInfoModel->LastPowVal;
-    grow = static_cast<int>(int64_t{DataAccess::playerInfoModel->NewPowVal} - curPow);
-    if (before->Grade == now->Grade) return;
+    FansManagerBaiKeUIAttrItem::Fill(m_ItemsGrids, FansManagerModel::GetFansAttrList(before->Id),
+                                     FansManagerModel::GetFansAttrList(now->Id));
+    if (change < 0 || before->Grade == now->Grade) return;
     if (auto* pop = UIManager::Instance().OpenUI<FansAddShowBigGradePop>()) pop->SetData(now->Grade);
 }
 
 void FansAddDelPop::OnClickCloseBtn(CustomButton* button) {
     if (UILock || Destroyed()) return;
     BaseEventPop::OnClickCloseBtn(button);
-    PowGrowUI::OpenUI(std::exchange(curPow, 0), std::exchange(grow, 0));
+    PowGrowUI::OpenUI(curPow, m_IsNewLevel ? grow : 0);
 }
 
 }  // namespace CUI::View

@@ -13,7 +13,7 @@ namespace CUI::View {
 class FansAddDelPop final : public BaseEventPop {
 public:
     static void OpenQueued(const GEvent& event);
-    void SetData(const Velmark::FansNote& note);
+    void SetData(const Velmark::FansNote& note, int fans);  // how many there are since that change
 
 private:
     Widget<Node> m_GuanZhu{this, "GuanZhu"};
@@ -35,11 +35,12 @@ private:
     void ShowFollower(int id);
     void ShowReason(const Velmark::FansNote& note, std::string state);
     void ShowChanges(const Velmark::FansNote& note);
-    void ShowGain(int gain);
+    void ShowLevel(int fans, int64_t change);
 
     std::string m_Unlock;  // the delayed call
-    int grow = 0;          // of the power, which is shown afterwards
+    int grow = 0;          // of the power, which is shown afterwards if the level has changed
     int curPow = 0;
+    bool m_IsNewLevel = false;
 };
 
 }  // namespace CUI::View

@@ -170,9 +170,12 @@ void FansManagerModel::ShowFansRegiest() const {
         UIManager::Instance().OpenUI<FansContractStartPop>();
 }
 
+// Each is told by the count and the power of its time: later changes may come before its turn.
 void FansManagerModel::CheckShowFansAddDelPop() {
+    const PlayerInfoModel& player = *DataAccess::playerInfoModel;
     for (const Note& note : std::exchange(NotMainUINoteList, {}))
-        UIPopEventManager::Instance().Add(PopEventType::FANS_CHANGE, note);
+        UIPopEventManager::Instance().Add(PopEventType::FANS_CHANGE, note, playerFansInfo ? playerFansInfo->fans() : 0,
+                                          player.LastPowVal, player.NewPowVal);
 }
 
 void FansManagerModel::PlayerLevelUp() {

@@ -106,8 +106,10 @@ TOUR(Changes) {
     server::ChangeFans(tour.Me(), FntPlotReview, 20201, {.fans = 120});
     CloseFansNews(tour.Expect("TextRedFansTips", "880").Wait(0.5).StopNow("Gain")).ExpectNo("PowGrowUI");
     server::ChangeFans(tour.Me(), FntFansBenefit, 3, {.fans = 1500});
+    server::ChangeFans(tour.Me(), FntOffline, 0, {.fans = -2000});
     tour.Expect("ImgGrade").Wait(1).Stop("FansAddShowBigGradePop").Tap("FansAddShowBigGradePop/CloseBtn");
     CloseFansNews(tour.Expect("TxtAttrNext", "1800").Stop("FansAddDelPop")).Expect("PowGrowUI").ExpectNo("PowGrowUI");
+    CloseFansNews(tour.Expect("NormalFans", "粉丝-2000").Stop("Loss")).Expect("PowGrowUI").ExpectNo("PowGrowUI");
     CloseFansNews(tour.Command("setblack 40").Expect("TextBlackFansTips"));
     CloseFansNews(tour.Command("setfans 1999999999")).Tap("BtnFans").Expect("TxtFansFull").Stop("FullHouse");
 }
