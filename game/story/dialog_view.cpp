@@ -1,7 +1,10 @@
 #include "game/story/dialog_view.h"
 
+#include <algorithm>
+
 #include "config/config_service.h"
 #include "core/event_manager.h"
+#include "game/story/plot_manager.h"
 #include "game/story/plot_tool.h"
 #include "game/story/roles_view.h"
 #include "res/sound/sound_manager.h"
@@ -23,7 +26,7 @@ void DialogView::OnCreate() {
     m_curDialog.OnKeywordCall = Bind<&DialogView::OnKeywordCall>(this);
 }
 
-void DialogView::PlayDialog(int dialogId, const Callback<>& callback, bool isauto) {
+void DialogView::PlayDialog(int dialogId, const Callback<>& callback) {
     if (dialogId == kHide) Show(false);
     const Line* line = dialogId == kKeep ? nullptr : ConfigService::Instance().PlotDialogCfgList.GetOne(dialogId);
     if (!line || line->Content.empty()) return callback();
@@ -38,7 +41,7 @@ void DialogView::PlayDialog(int dialogId, const Callback<>& callback, bool isaut
     m_Timer.Stop();
     if (line->AudioId == kStopVoice || type != DialogType::Normal) SoundManager::Instance().StopPlotSound();
     Announce(RolesView::Event_StartDialog, *line);
-    m_curDialog.Play(line->Content, {this, [=, this] { OnTyped(*line, callback, isauto); }});
+    m_curDialog.Play(line->Content, {this, [=, this] { OnTyped(*line, callback); }});
     Speak(*line);
 }
 
@@ -62,11 +65,12 @@ void DialogView::Speak(const Line& line) {
     if (!SoundManager::Instance().PlayPlotSound(line.AudioId, ended)) ended({});
 }
 
-void DialogView::OnTyped(const Line& line, const Callback<>& callback, bool isauto) {
-    constexpr uint32_t kReadingMs = 2000;
+// Auto-play may have been switched on while the line was typed.
+void DialogView::OnTyped(const Line& line, const Callback<>& callback) {
+    constexpr float kReadingSeconds = 2;
     const float voice = line.AudioId.empty() ? 0 : SoundManager::Instance().GetPlotDurtion(line.AudioId);
-    const uint32_t reading = voice > 0 ? static_cast<uint32_t>(voice * 1000) : kReadingMs;
-    m_Timer.Start(isauto ? reading : 0, 0, {this, [callback] { callback(); }});
+    const float reading = PlotManager::Instance().AutoPlay ? std::max(voice, kReadingSeconds) : 0;
+    m_Timer.Start(static_cast<uint32_t>(reading * 1000), 0, {this, [callback] { callback(); }});
     m_Next->SetActive(true);
     if (line.AudioId.empty()) Announce(RolesView::Event_EndDialog, line);
 }

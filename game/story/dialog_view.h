@@ -19,7 +19,7 @@ class DialogView final : public Component {
 public:
     static constexpr int kKeep = 0, kHide = -1;  // in place of a line: what becomes of the box
 
-    void PlayDialog(int dialogId, const Callback<>& callback, bool isauto);
+    void PlayDialog(int dialogId, const Callback<>& callback);
     void Show(bool isShow) { node->SetActive(isShow); }
     void Skip() { m_curDialog.Skip(); }
     void Clear();
@@ -39,7 +39,7 @@ private:
 
     void SetType(DialogType type);
     void Speak(const Line& line);
-    void OnTyped(const Line& line, const Callback<>& callback, bool isauto);
+    void OnTyped(const Line& line, const Callback<>& callback);
     void OnKeywordCall(const std::string& keyword);
 
     WordPrintEffect m_curDialog;

@@ -78,7 +78,7 @@ void PlotPlayController::PlayScene() {
     plotView.sceneEffectManager->Play(step.PlotSceneEffect, report(MARK_EFFECT));
     if (step.SceneShock) plotView.ShakeScene(step.SceneShock);
     if (!step.PoltSceneAnim.empty()) plotView.PlaySceneAnim(step.PoltSceneAnim);
-    plotView.dialogView->PlayDialog(step.PlotDialog, report(MARK_DIALOG), PlotManager::Instance().AutoPlay);
+    plotView.dialogView->PlayDialog(step.PlotDialog, report(MARK_DIALOG));
 }
 
 // A step that stays needs the player, who can do nothing behind a cover.

@@ -1,5 +1,7 @@
 #include "game/story/plot_review_item_in_btn.h"
 
+#include <algorithm>
+
 #include "config/config_service.h"
 #include "core/data_access.h"
 #include "core/log.h"
@@ -80,9 +82,11 @@ void PlotReviewItemInBtn::BtnClickHandler() {
     PlotManager::Instance().PlayPlotChapter(cfg->PlotID, watched, status == PlotReviewStatue::isLight);
 }
 
+// Once a way was taken the next one has its price, which the fork on the map asks for.
 void PlotReviewItemInBtn::OverPlotAction(const Part& part) {
+    const auto isTaken = [](int way) { return DataAccess::onHookModel->ServerDataListHas(way); };
     DataAccess::onHookModel->CsFinishPlotReview(part.Id, 0);
-    if (!part.Leafs.empty()) PlotReviewReSelectUI::OpenUI(part);
+    if (!part.Leafs.empty() && std::ranges::none_of(part.Leafs, isTaken)) PlotReviewReSelectUI::OpenUI(part);
 }
 
 }  // namespace CUI::View

@@ -73,6 +73,7 @@ TOUR(Fork) {
     CloseFansNews(ReadStory(tour)).Expect("txtCurSectionRate", "100%").Await("the price", [&] {
         return silver() == before - 500;
     });
+    tour.Tap("Entry1/btn").Tap("SkipBtn").ExpectNo("PlotUI").Wait(1).ExpectNo("PlotReviewReSelectUI");
 }
 
 TOUR(LastChapter) {

@@ -162,6 +162,15 @@ TEST_F(Stories, GoOnWhateverIsWrongWithAStep) {
     EXPECT_THAT(heard, ElementsAre("end", "event 0"));
 }
 
+TEST_F(Stories, AutoPlayLeavesTimeToReadTheLineThatIsBeingTyped) {
+    Steps("", {"1 1 1", "1 2 2"});
+    Play();
+    client.Wait(0.2).Tap("AutoPlayBtn").Wait(1.5);
+    EXPECT_EQ(Line(), "第一句话说得很长很长");
+    client.Wait(1.5);
+    EXPECT_EQ(Line(), "二");
+}
+
 TEST_F(Stories, AnEffectThatRunsAlreadyHoldsNothingUpAndGoesByItsRow) {
     Steps("PlotSceneEffect", {"1 1 0 3", "1 2 2 3", "1 3 3 8", "1 4 -1"});
     Play();
