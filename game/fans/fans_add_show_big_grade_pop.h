@@ -10,6 +10,7 @@ namespace CUI::View {
 class FansAddShowBigGradePop final : public BaseEventPop {
 public:
     void SetData(int grade);
+    void ReleaseSelf() override { BasePop::ReleaseSelf(); }  // further news wait until the change is closed, too
 
 private:
     Widget<Node> m_EffectNode{this, "EffectNode"};

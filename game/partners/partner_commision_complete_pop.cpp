@@ -83,6 +83,7 @@ void PartnerCommisionCompletePop::OnClickCloseBtn(CustomButton* btn) {
         EventManager::Send(EventConstants::PartnerChatTip,
                            PartnerTables::IsTopLevel(m_Level) ? speaker->UpgradeLine : speaker->UpgradeMaxLine);
     }
+    DataAccess::partnerModel->TellGains();
 }
 
 }  // namespace CUI::View

@@ -77,13 +77,7 @@ void PartnerGreetPop::OnPartnerGetChatUpdate(const GEvent& event) {
     const auto reply = event.GetData<std::shared_ptr<Velmark::SC_GET_PARTNER_CHAT>>(0);
     if (reply->cid() != PartnerId) return Log::HarmlessError("聊天伙伴id不匹配");
     if (const auto* chat = ConfigService::Instance().PartnerChatCfgList.GetOne(reply->chat_id()))
-        PlayPlot(PartnerPlotType::Chat, chat->PlotId, Bind<&PartnerGreetPop::OnChatEnd>(this));
-}
-
-void PartnerGreetPop::OnChatEnd() {
-    const auto answer = DataAccess::partnerModel->ChatAnswerResult;
-    if (plotType != PartnerPlotType::Chat || !answer || answer->result() != 0) return;
-    EventManager::Send(EventConstants::PartnerGetBondageInfo, answer->add_bondage());
+        PlayPlot(PartnerPlotType::Chat, chat->PlotId, {});
 }
 
 // To be offered or settled here.

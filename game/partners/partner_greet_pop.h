@@ -26,7 +26,6 @@ private:
     int ChatsLeft() const;
     void OnChatBtn();
     void OnPartnerGetChatUpdate(const GEvent& event);
-    void OnChatEnd();
 
     PartnerModel::Commission OwnCommission() const;
     PartnerModel::Commission BroughtCommission() const;

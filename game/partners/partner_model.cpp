@@ -5,6 +5,7 @@
 #include "config/config_service.h"
 #include "config/systems.h"
 #include "core/data_access.h"
+#include "core/event_constants.h"
 #include "core/event_manager.h"
 #include "core/log.h"
 #include "game/account/system_open_manager.h"
@@ -26,8 +27,9 @@ void PartnerModel::Clear() {
     PartnerCommissionDic.clear();
     partnerRelationshipList.clear();
     ChatAnswerResult.reset();
+    m_NewPopularityLevel.reset();
     CurPartnerId = CacheVisitEvent = CurEventId = 0;
-    popularity = popularityLevel = todaySendGiftTimes = leastGiftCount = sendGiftNum = 0;
+    popularity = popularityLevel = todaySendGiftTimes = leastGiftCount = sendGiftNum = m_GiftsLeftBefore = 0;
 }
 
 PartnerModel::Partner PartnerModel::FindPartner(int partnerId) const {
@@ -132,4 +134,12 @@ void PartnerModel::ShowCachedVisit() {
     if (!CacheVisitEvent || isBusy || !forms.IsUIShow(UIConst::MainUI)) return;
     const int eventId = std::exchange(CacheVisitEvent, 0);
     if (auto* pop = forms.OpenUI<PartnerVisitPop>()) pop->SetPlotData(eventId);
+}
+
+void PartnerModel::TellGains() {
+    if (PlotManager::Isplaying) return;
+    if (const auto chat = std::exchange(ChatAnswerResult, {}); chat && chat->result() == 0)
+        EventManager::Send(EventConstants::PartnerGetBondageInfo, chat->add_bondage());
+    if (m_NewPopularityLevel && !UIManager::Instance().IsUIShow("PartnerCommisionCompletePop"))
+        EventManager::Send(EventConstants::PartnerPopularityLevelChg, std::exchange(m_NewPopularityLevel, {}));
 }

@@ -20,13 +20,15 @@ public:
 
     static constexpr int kGiftVisit = 1, kChallengeVisit = 2;
     static constexpr int kBondNamingLevel = 3;
+    static constexpr const char* E_OnPartnersChange =
+        "E_OnPartnersChange";  // somebody new, or the server's whole count
 
     std::shared_ptr<Velmark::NTF_ALL_PARTNER_INFO> AllPartnerInfos;  // holds the records
     std::map<int, Partner> PartnerInfoDic;
     std::vector<int> partnerIdList;                // in the order in which they came
     std::vector<Commission> PartnerCommissionDic;  // likewise, one for each principal
     std::vector<std::shared_ptr<const Velmark::PartnerRelationship>> partnerRelationshipList;
-    std::shared_ptr<const Velmark::SC_PARTNER_CHAT_ANSWER> ChatAnswerResult;  // of the present chat
+    std::shared_ptr<const Velmark::SC_PARTNER_CHAT_ANSWER> ChatAnswerResult;  // until its gain has been told
 
     int CurPartnerId = 0;  // whose page is open
     int popularity = 0;
@@ -52,6 +54,9 @@ public:
     static int GetPartnerEventType(int eventId);  // -1 without its rows
     void ShowVisit(const Velmark::PartnerEvent& curEvent);
     void ShowCachedVisit();  // if there is one and it can come in now
+
+    // What a chat and a new level of popularity have brought, once nothing covers the partner's page.
+    void TellGains();
 
     void CS_PARTNER_SEND_GIFT(int cid, int giftID, int giftNum);
     void CS_GET_PARTNER_RELATIONSHIP();
@@ -96,4 +101,6 @@ private:
     void RefreshPartner();
 
     int sendGiftNum = 0;
+    int m_GiftsLeftBefore = 0;                                                // the last request
+    std::shared_ptr<Velmark::NTF_POPULARITY_LEVEL_CHG> m_NewPopularityLevel;  // until it has been told
 };

@@ -36,6 +36,7 @@ void PartnerModel::InitAddTocHandler() {
     AddTocHandler<&PartnerModel::NTF_PARTNER_EVENT>();
     AddTocHandler<&PartnerModel::ScPartnerEventHandle>();
     UIPopEventManager::AddListener(PopEventType::PARTNER_VISIT, eng::Bind<&PartnerModel::OnVisitsTurn>(this));
+    EventManager::AddListener(EventConstants::E_OnPlotEnd, [this](const GEvent&) { TellGains(); });
 }
 
 void PartnerModel::NTF_ALL_PARTNER_INFO(const std::shared_ptr<Velmark::NTF_ALL_PARTNER_INFO>& message) {
@@ -45,6 +46,7 @@ void PartnerModel::NTF_ALL_PARTNER_INFO(const std::shared_ptr<Velmark::NTF_ALL_P
     for (Velmark::PartnerInfo& record : *message->mutable_partner_info())
         AddPartner(record);
     SetPopularity(message->popularity(), message->popularity_level(), message->today_send_gift_times());
+    EventManager::Send(E_OnPartnersChange);
 }
 
 void PartnerModel::AddPartner(Velmark::PartnerInfo& record) {
@@ -61,9 +63,13 @@ void PartnerModel::SetPopularity(int points, int level, int giftsToday) {
 
 void PartnerModel::NTF_PARTNER_INFO(const Velmark::NTF_PARTNER_INFO& message) {
     if (!message.has_partner_info()) return;
-    if (const Partner known = FindPartner(message.partner_info().cid())) return known->CopyFrom(message.partner_info());
-    if (!AllPartnerInfos) AllPartnerInfos = std::make_shared<Velmark::NTF_ALL_PARTNER_INFO>();
-    AddPartner(*AllPartnerInfos->add_partner_info() = message.partner_info());
+    if (const Partner known = FindPartner(message.partner_info().cid())) {
+        known->CopyFrom(message.partner_info());
+    } else {
+        if (!AllPartnerInfos) AllPartnerInfos = std::make_shared<Velmark::NTF_ALL_PARTNER_INFO>();
+        AddPartner(*AllPartnerInfos->add_partner_info() = message.partner_info());
+    }
+    EventManager::Send(E_OnPartnersChange);
 }
 
 void PartnerModel::NTF_BONDAGE_LEVEL_CHG(const Velmark::NTF_BONDAGE_LEVEL_CHG& message) {
@@ -79,7 +85,9 @@ void PartnerModel::NTF_BONDAGE_LEVEL_CHG(const Velmark::NTF_BONDAGE_LEVEL_CHG& m
 void PartnerModel::NTF_POPULARITY_LEVEL_CHG(const std::shared_ptr<Velmark::NTF_POPULARITY_LEVEL_CHG>& message) {
     SetPopularity(message->popularity(), message->popularity_level(), message->today_send_gift_times());
     EventManager::Send(EventConstants::PartnerGetPopularityInfo);
-    if (message->is_level_chg() == 1) EventManager::Send(EventConstants::PartnerPopularityLevelChg, message);
+    if (message->is_level_chg() != 1) return;
+    m_NewPopularityLevel = message;
+    TellGains();
 }
 
 void PartnerModel::NTF_PARTNER_COMMISSION(const Velmark::NTF_PARTNER_COMMISSION& message) {
@@ -157,9 +165,10 @@ void PartnerModel::SC_PARTNER_MODIFY_BONDAGE_NAME(const Velmark::SC_PARTNER_MODI
     EventManager::Send(EventConstants::PartnerModityBondageName, message.bondage_name());
 }
 
+// The push that tells the whole count may have come before.
 void PartnerModel::SC_PARTNER_SEND_GIFT(const Velmark::SC_PARTNER_SEND_GIFT& message) {
     if (message.result() != 0) return;
-    leastGiftCount = std::max(leastGiftCount - sendGiftNum, 0);
+    leastGiftCount = std::min(leastGiftCount, std::max(m_GiftsLeftBefore - sendGiftNum, 0));
     EventManager::Send(EventConstants::PartnerSendGift);
 }
 
@@ -177,6 +186,7 @@ void PartnerModel::SC_PARTNER_CHAT_ANSWER(const std::shared_ptr<Velmark::SC_PART
     ChatAnswerResult = message;
     EventManager::Send(EventConstants::PartnerChatPlotFinishUpdate);
     EventManager::Send(EventConstants::PartnerInteractTime);
+    TellGains();
 }
 
 // The greeting hides a step's button when it asks. After a refusal it looks anew at what there is to do.

@@ -3,6 +3,7 @@
 
 void PartnerModel::CS_PARTNER_SEND_GIFT(int cid, int giftID, int giftNum) {
     sendGiftNum = giftNum;
+    m_GiftsLeftBefore = leastGiftCount;
     Velmark::CS_PARTNER_SEND_GIFT message;
     message.set_cid(cid);
     message.set_gift_id(giftID);

@@ -36,6 +36,7 @@ static void ShowTipFor(float seconds, Node* tip) {
 }
 
 void PartnerRoleUI::AddListeners() {
+    Listen(PartnerModel::E_OnPartnersChange, Bind<&PartnerRoleUI::OnPartnersChange>(this));
     Listen(EventConstants::PartnerBackUpdate, Bind<&PartnerRoleUI::OnPartnerBackUpdate>(this));
     Listen(EventConstants::PartnerGetBondageInfo, Bind<&PartnerRoleUI::GetBondageInfoHandler>(this));
     Listen(EventConstants::PartnerGetPopularityInfo, Bind<&PartnerRoleUI::ShowGiftsAndPopularity>(this));
@@ -186,7 +187,11 @@ void PartnerRoleUI::OpenPop(const std::string& name) {
     pop->BindData(partner);
 }
 
-// Bonds also grow elsewhere; a hidden page must not bring up its background then.
+// News also come while other screens are open; a hidden page must not bring up its background then.
+void PartnerRoleUI::OnPartnersChange() {
+    if (IsVisible()) UpdateRole(DataAccess::partnerModel->CurPartnerId);
+}
+
 void PartnerRoleUI::GetBondageInfoHandler(const GEvent& event) {
     constexpr int kSuccessSound = 40;
     if (!IsVisible()) return;

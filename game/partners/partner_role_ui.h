@@ -69,6 +69,7 @@ private:
     void OpenPop(const std::string& name);
 
     void OnPartnerBackUpdate() { ShowMainGo(true); }
+    void OnPartnersChange();
     void GetBondageInfoHandler(const GEvent& event);
     void OnPartnerPopularityLevelChg(const GEvent& event);
     void OnPartnerChatTip(const GEvent& event);

@@ -39,6 +39,7 @@ void PartnerUIItem::UpdateRedPoint() {
 }
 
 void PartnerUI::AddListeners() {
+    Listen(PartnerModel::E_OnPartnersChange, Bind<&PartnerUI::ShowCardItemUI>(this));
     Listen(EventConstants::PartnerGetRelationship, Bind<&PartnerUI::GetRelationshipHandler>(this));
     Listen(EventConstants::PartnerGetPopularityInfo, Bind<&PartnerUI::GetPopularityInfoHandler>(this));
 }
@@ -48,10 +49,8 @@ void PartnerUI::InitUI() {
     PopularityBtn->onClickCustom = Bind<&PartnerUI::OnPopularityBtn>(this);
     SpriteTool::SetRoleHeadIcon(PlayerRoleInfo::Sex == 1 ? "nanzhu" : "nvzhu", imgRole.Get());
     partnerUIItem = node->Below<PartnerUIItem>(/*withInactive*/ true);
-    for (PartnerUIItem* item : partnerUIItem) {
-        item->Show(false);
+    for (PartnerUIItem* item : partnerUIItem)
         item->onClickCustom = Bind<&PartnerUI::PartnerUIItemClickHandler>(this);
-    }
     textMeArr = textMe->Below<TextBase>(/*withInactive*/ true);
     textOtherArr = textOther->Below<TextBase>(/*withInactive*/ true);
     txtPopNum->SetText(Format("{0}/{1}", DataAccess::partnerModel->popularity, DataAccess::partnerModel->GetAllNext()));
@@ -64,27 +63,35 @@ void PartnerUI::OnDisplay() {
         for (TextBase* label : *labels)
             label->SetText("?");
     }
-    DataAccess::partnerModel->CS_GET_PARTNER_RELATIONSHIP();
+    for (PartnerUIItem* item : partnerUIItem)
+        item->Show(false);
     ShowCardItemUI();
     m_TabNav->SetToggleOn(kMyBonds);
+}
+
+void PartnerUI::AskServer() {
+    DataAccess::partnerModel->CS_GET_PARTNER_RELATIONSHIP();
 }
 
 void PartnerUI::SetTabOn(int tabId) {
     if (tabId == kTheirBonds + 1) m_TabNav->SetToggleOn(kTheirBonds);
 }
 
-// The photos settle on their pins one after the other.
+// New photos settle on their pins one after the other.
 void PartnerUI::ShowCardItemUI() {
     constexpr float kLifted = 1.12f, kSettleSeconds = 0.2f, kApart = 0.04f;
     float delay = 0;
     for (const int id : DataAccess::partnerModel->partnerIdList) {
         const auto partner = DataAccess::partnerModel->FindPartner(id);
         if (PartnerUIItem* item = FirstNamedWith(partnerUIItem, id)) {
+            const bool isNew = !item->node->ActiveSelf();
             item->Show(true);
             item->SetData(partner);
-            item->node->SetLocalScale({kLifted, kLifted, 1});
-            ScaleTo(item->node, 1.f, kSettleSeconds).SetDelay(delay).SetEase(Ease::BackOut);
-            delay += kApart;
+            if (isNew) {
+                item->node->SetLocalScale({kLifted, kLifted, 1});
+                ScaleTo(item->node, 1.f, kSettleSeconds).SetDelay(delay).SetEase(Ease::BackOut);
+                delay += kApart;
+            }
         }
         if (TextBase* label = FirstNamedWith(textMeArr, id)) {
             label->node->SetActive(true);

@@ -47,6 +47,7 @@ private:
     void AddListeners() override;
     void InitUI() override;
     void OnDisplay() override;
+    void AskServer() override;
 
     void ShowCardItemUI();
     TextBase* GetTextBy2Id(int cid1, int cid2) const;

@@ -33,6 +33,15 @@ TOUR(PartnerMap) {
     tour.ExpectNo("PartnerGreetPop").BackTo("MainUI");
 }
 
+TOUR(LongBondNames) {
+    for (int id = 1001; id <= 1006; ++id)
+        server::PartnerOf(tour.Me(), id).set_bondage_name("一起看日出的人");
+    tour.Begin().Tap("BtnPartner").ExpectNo("Partner1008");
+    for (const int id : {1007, 1008})
+        server::MeetPartner(tour.Me(), id);
+    tour.Expect("Partner1008").Wait(0.5).Stop("LongBondNames").Tap("Partner1001").Stop("LongBondName");
+}
+
 TOUR(FirstPartners) {
     tour.BeginNew().Command("setlevel 9").Expect("UpgradeGrowUI").Wait(2).BackTo("MainUI");
     tour.Expect("BtnPartner/Redpoint")
@@ -60,10 +69,11 @@ TOUR(PartnerGifts) {
     tour.StopNow("Pleased");
 
     tour.Tap("GiftBtn").Tap(RowOf("ItemPool", 1)).Tap("Max").Expect("NumText", "9").Tap("SendBtn");
+    tour.Expect("LevelValueTxt", "3级→4级").ExpectNo("PropertiesGrowUI").Back();
     tour.Expect("PropertiesGrowUI").StopNow("MorePopular").Wait(2).BackTo("PartnerRoleUI");
     tour.Tap("GiftBtn").Expect("NumText", "0").Tap("SendBtn").Expect(Saying("没有送礼次数啦！"));
-    tour.Back().PassTimeTo(0, 1).Tap("ArrowRBtn").Expect("GiftTxt", "10/10");
-    tour.Tap("GiftBtn").Tap("SendBtn").Expect(Saying("亲密度已满，无需赠送！")).Back();
+    tour.Back().PassTimeTo(0, 1).Expect("GiftTxt", "10/10");
+    tour.Tap("ArrowRBtn").Tap("GiftBtn").Tap("SendBtn").Expect(Saying("亲密度已满，无需赠送！")).Back();
 
     tour.Tap("ArrowRBtn")
         .Tap("GiftBtn")
@@ -135,7 +145,11 @@ TOUR(PartnerVisits) {
     tours::ReadUntilLine(tour, "唱片").Stop("PartnerVisitPop");
     ReadStory(tour).Expect("RewardsUI").Wait(1).Back().Command("visit 105");
     ReadStory(tour).Stop("Challenge").Tap("cancelBtn").ExpectNo("PartnerVisitPop").Command("visit 106");
-    ReadStory(tour).Tap("confirmBtn").Expect("FightBeforePop").Tap("CustomBtn1").Await("skipBtn", 30);
+    ReadStory(tours::ReadUntilLine(tour, "不扰民").Stop("Duel"))
+        .Tap("confirmBtn")
+        .Expect("FightBeforePop")
+        .Tap("CustomBtn1")
+        .Await("skipBtn", 30);
     tour.Command("visit 104").Wait(1).ExpectNo("PartnerVisitPop");
     tours::SkipBattle(tour);
     tour.Tap("CloseMainBtn").Await("GiftGo", 30);

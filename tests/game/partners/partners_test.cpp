@@ -60,6 +60,17 @@ TEST(PartnerModel, KeepsOneRecordForEachInTheOrderOfArrival) {
     EXPECT_EQ(model.popularity + model.leastGiftCount + std::ssize(model.partnerIdList), 0);
 }
 
+TEST(PartnerModel, AGiftCountsOnceThoughTheWholeCountComesBeforeTheReply) {
+    TestClient client;
+    PartnerModel& model = *DataAccess::partnerModel;
+    client.Receive(NTF_ALL_PARTNER_INFO());
+    model.CS_PARTNER_SEND_GIFT(1001, 811001, 3);
+    NTF_POPULARITY_LEVEL_CHG count;
+    count.set_today_send_gift_times(3);
+    client.Receive(count).Receive(SC_PARTNER_SEND_GIFT());
+    EXPECT_EQ(model.leastGiftCount, 7);
+}
+
 TEST_F(WithPartners, ARefusedGiftLeavesTheBudget) {
     client.server.Refuse<CS_PARTNER_SEND_GIFT>(ErrorCode::EcPartnerAllSendGiftMax);
     OpenPage("1001").Tap("GiftBtn").Wait(0.5).Tap("SendBtn").Wait(1);
