@@ -51,6 +51,15 @@ function(sources variable)
     set(${variable} ${found} PARENT_SCOPE)
 endfunction()
 
+# data_files(VARIABLE PATTERN...): all files that match, and a list of them. What is made of them depends on the list,
+# too, or it would stay as it is when one is deleted.
+function(data_files variable)
+    file(GLOB_RECURSE found CONFIGURE_DEPENDS ${ARGN})
+    set(list ${CMAKE_CURRENT_BINARY_DIR}/${variable}.txt)
+    file(CONFIGURE OUTPUT ${list} CONTENT "${found}" @ONLY)
+    set(${variable} ${found} ${list} PARENT_SCOPE)
+endfunction()
+
 # units(VARIABLE): with UNITS, replaces the sources in the list by units that each include up to 24 of one folder, since
 # reading the headers is most of what a source costs. Names that are private to a source must therefore differ within its
 # folder. A source with definitions of its own stays alone. The units name no absolute path, so that ccache can serve

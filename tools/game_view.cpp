@@ -1,6 +1,6 @@
 // The viewer of engine/programs/view.h with the game in it: forms open as they do there, pop-ups over the gallery.
 //
-//     game-view TextInputUI --size 1600x720 --after 0.5 --png out.png
+//     game-view TextInputUI --size 1600x720 --png out.png
 #include "engine/assets/assets.h"
 #include "engine/assets/template.h"
 #include "engine/programs/view.h"

@@ -176,7 +176,7 @@ void MeasureStart(std::vector<Figure>& figures) {
         return Measure(5, 1, [&](int) { picture->EncodePng(); });
     }();
     const auto picture = std::filesystem::temp_directory_path() / Format("first_picture_{}.png", getpid());
-    const std::string command = Format("{} Main --png {}", ENGINE_VIEW, picture.native());
+    const std::string command = Format("{} Main --after 0 --png {}", ENGINE_VIEW, picture.native());
     const double start = Measure(10, 1, [&](int) {
         if (std::system(command.c_str()) != 0) throw Error(command + " failed");
     });

@@ -23,10 +23,18 @@
 namespace eng {
 namespace {
 
+constexpr const char* kUsage = R"(NAME [OPTION...]
+  NAME             a template, an effect, a figure, a scene, an atlas or ATLAS/PICTURE; "check" lists all mistakes
+  --size 1280x720  of the window or picture
+  --png FILE       writes a picture instead of opening a window
+  --after 0.5      how many seconds pass before the picture
+  --data FOLDER    the packaged data
+)";
+
 struct Wishes {
     std::string name;
     std::string png;
-    double after = 0;
+    double after = 0.5;  // by then pop-ups are open
     AppOptions app{.writableFolder = std::filesystem::temp_directory_path()};
 };
 
@@ -62,11 +70,10 @@ Wishes ReadArguments(std::span<const char* const> arguments) {
             wishes.app.width = ReadNumber<int>(value.substr(0, cross));
             wishes.app.height = ReadNumber<int>(value.substr(cross + 1));
         } else {
-            throw Error(Format("{} is unknown; there are --size, --after, --png and --data", word));
+            throw Error(Format("{} is unknown\n\n{}", word, kUsage));
         }
     }
-    if (wishes.name.empty())
-        throw Error("engine-view NAME|check [--size 1280x720] [--after 0.5] [--png out.png] [--data FOLDER]");
+    if (wishes.name.empty()) throw Error(kUsage);
     return wishes;
 }
 
@@ -200,8 +207,13 @@ int RunCheck(AppOptions options) {
 }  // namespace
 
 int RunViewer(int argumentCount, const char* const* arguments, OpenInGame open) {
+    const auto words = std::span(arguments, static_cast<size_t>(argumentCount)).subspan(1);
+    if (std::ranges::count(words, std::string_view("--help"))) {
+        std::fputs(kUsage, stdout);
+        return 0;
+    }
     try {
-        Wishes wishes = ReadArguments(std::span(arguments, static_cast<size_t>(argumentCount)).subspan(1));
+        Wishes wishes = ReadArguments(words);
         wishes.app.headless = wishes.app.byHand = !wishes.png.empty();
         if (wishes.name == "check") return RunCheck(std::move(wishes.app));
         App app(wishes.app);

@@ -1,7 +1,7 @@
 // Shows a template, a figure, a scene or the pictures of an atlas, in a window or as a PNG:
 //
 //   engine-view Main                                              in a window
-//   engine-view Main --size 2340x1080 --after 0.5 --png out.png
+//   engine-view Main --size 2340x1080 --png out.png
 //   engine-view kit                                               all its pictures with their names
 //   engine-view kit/btn_rose                                      one of them, large
 //   engine-view check                                             what is wrong in the packaged data

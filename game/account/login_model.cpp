@@ -1,5 +1,6 @@
 #include "game/account/login_model.h"
 
+#include "config/config_service.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/event_manager.h"

@@ -1,4 +1,5 @@
 // Names that new players are offered.
+#include "config/config_service.h"
 #include "engine/base/random.h"
 #include "game/account/login_model.h"
 

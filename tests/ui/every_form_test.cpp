@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/assets/asset_store.h"
+#include "engine/assets/check_templates.h"
 #include "engine/text/text.h"
 #include "tests/test_client.h"
 #include "tests/text_complaint.h"
@@ -63,3 +64,8 @@ TEST_P(EveryForm, FitsItsScreen) {
 INSTANTIATE_TEST_SUITE_P(Screens, EveryForm,
                          testing::Values(std::pair(1280, 720), std::pair(1600, 720), std::pair(1024, 768)),
                          [](const auto& size) { return std::to_string(size.param.first); });
+
+TEST(PackagedTemplates, HaveNoMistakes) {
+    const TestClient client;
+    EXPECT_EQ(eng::CheckTemplates(), std::vector<std::string>());
+}

@@ -1,5 +1,6 @@
 #include "game/guild/members/guild_members_item.h"
 
+#include "config/config_service.h"
 #include "core/data_access.h"
 #include "game/guild/guild_model.h"
 #include "game/guild/guild_rows.h"
