@@ -46,6 +46,7 @@ void PlayBarModel::Clear() {
     AllTreasureList.clear();
     AllTreasureDic.clear();
     PassWineResult.reset();
+    m_IsGuestMissing = false;
     CurEventId = 1;
     eventCfg = nullptr;
 }
@@ -91,10 +92,13 @@ int32_t PlayBarModel::GetItemCount(int32_t itemId) {
     return ItemPropManager::Instance().GetItemCount(itemId);
 }
 
+bool PlayBarModel::HasGuest() const {
+    return BarInfo && BarInfo->unhandle_event_id() > 0;
+}
+
 const PlayBarModel::Guest* PlayBarModel::GetCurEventCfg() const {
     if (CurEventId == 0) return nullptr;
-    const int32_t waiting = BarInfo ? BarInfo->unhandle_event_id() : 0;
-    return ConfigService::Instance().PlayBarEventCfgList.GetOne(waiting > 0 ? waiting : CurEventId);
+    return ConfigService::Instance().PlayBarEventCfgList.GetOne(HasGuest() ? BarInfo->unhandle_event_id() : CurEventId);
 }
 
 int32_t PlayBarModel::GetCurPlotId() {
@@ -164,6 +168,8 @@ void PlayBarModel::CS_PLAYBAR_CANCELREDMARK(int32_t treasureId) {
 void PlayBarModel::NTF_MIDNIGHT_INFO(const Velmark::NTF_MIDNIGHT_INFO& message) {
     BarInfo = message.has_barinfo() ? std::make_shared<Velmark::PlayBarInfo>(message.barinfo()) : nullptr;
     RefreshRedpoint();
+    if (HasGuest() && std::exchange(m_IsGuestMissing, false))
+        EventManager::Send(EventConstants::PlayBarSolicitCustomer);
 }
 
 void PlayBarModel::NTF_PLAYBAR_LETTER(const Velmark::NTF_PLAYBAR_LETTER& message) {
@@ -182,11 +188,18 @@ void PlayBarModel::SC_PLAYBAR_SOLICIT_CUSTOMERS(const Velmark::SC_PLAYBAR_SOLICI
     }
     MsgCenter::ShowToast("投喂成功");
     CurEventId = message.event_id();
+    m_IsGuestMissing = !HasGuest();  // the push that tells of him comes later
     EventManager::Send(EventConstants::PlayBarSolicitCustomer);
 }
 
 void PlayBarModel::SC_PLAYBAR_PASSWINE(const std::shared_ptr<Velmark::SC_PLAYBAR_PASSWINE>& message) {
     if (message->result() != 0) return;
     PassWineResult = message;
+    if (HasGuest()) {  // until the push comes
+        const auto info = std::make_shared<Velmark::PlayBarInfo>(*BarInfo);
+        info->clear_unhandle_event_id();
+        info->clear_wait_until_ts();
+        BarInfo = info;
+    }
     EventManager::Send(E_DrinkJudged);
 }

@@ -51,6 +51,7 @@ public:
 
     // The guest whom the server knows to be waiting, or else the one called last. 0 is no story or step.
     const Guest* GetCurEventCfg() const;
+    bool HasGuest() const;  // one is waiting or on the way
     int32_t GetCurPlotId();
     int32_t GetCurChooseWineStepID() const;
     int32_t GetCurGotoStepID() const;  // where skipping leads
@@ -83,5 +84,6 @@ private:
     void RefreshTreasureRedtip();
 
     bool m_IsDuring = false;
+    bool m_IsGuestMissing = false;        // he was called, but BarInfo doesn't know him yet
     std::set<int32_t> m_DottedTreasures;  // whose dot may be lit
 };

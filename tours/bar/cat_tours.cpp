@@ -23,13 +23,17 @@ TOUR(HoursBeginDuringBattles) {
     tour.Stop("BarAfterABattle").Tap("BtnBar2").Expect("feedBtn");
 }
 
+static Tour& GoToCat(Tour& tour) {
+    return tour.Begin().Expect("Btn_Cat/Redpoint").Tap("Btn_Cat");
+}
+
 static void PetCat(Tour& tour, int times) {
     for (int i = 0; i < times; ++i)
         tour.Wait(1).TapAt({0.5f, i % 2 ? 0.3f : 0.55f});
 }
 
 TOUR(CatPetting) {
-    tour.PassTimeTo(12, 30).Begin().Tap("Btn_Cat").Expect("IntroTxt", "小鱼干").ExpectNo("BackBtn").Stop("LuMaoUI");
+    GoToCat(tour.PassTimeTo(12, 30)).Expect("IntroTxt", "小鱼干").ExpectNo("BackBtn").Stop("LuMaoUI");
     PetCat(tour, 5);  // before the start they don't count
     tour.Touch("StartBtn").Expect("CdTimer", "00:29");
     PetCat(tour, 10);
@@ -39,7 +43,7 @@ TOUR(CatPetting) {
 }
 
 TOUR(CatLeftEarly) {
-    tour.PassTimeTo(18, 30).Begin().Tap("Btn_Cat").Tap("CloseBtn").Tap("Btn_Cat").Tap("StartBtn");
+    GoToCat(tour.PassTimeTo(18, 30)).Tap("CloseBtn").Tap("Btn_Cat").Tap("StartBtn");
     PetCat(tour, 5);
     tour.Tap("CloseBtn").Stop("CatQuestion");
     PetCat(tour, 5);  // nor do they through the question

@@ -10,6 +10,10 @@ namespace {
 
 constexpr int kReporter = 1;  // likes the first drink, and leaves the fifth collectible
 
+Tour& StayInside(Tour& tour) {
+    return tour.NotOn({"loss", "loss-now", "forget"}, "a lost line sends the player out of the bar");
+}
+
 Tour& EnterBar(Tour& tour) {
     return tour.Tap("BtnCity").Tap("BtnBar2").Expect("PlayBarUI");
 }
@@ -34,7 +38,7 @@ Tour& ExpectOpening(Tour& tour) {
 }  // namespace
 
 TOUR(BarNight) {
-    tour.PassTimeTo(21).Begin();
+    StayInside(tour).PassTimeTo(21).Begin();
     ExpectOpening(EnterBar(tour)).Expect(Saying("点击投喂")).Stop("PlayBarUI");
     tour.Tap("feedBtn").Expect("item1", "4").Stop("BarFeeding");
     tour.Tap("feedBtn1").Expect("timeTxt", "00:0").Wait(3).Stop("BarWaiting");
@@ -43,8 +47,10 @@ TOUR(BarNight) {
     tour.Await("SkipBtn", 100).ExpectNo("BackBtn").Expect("dialogTxt", "客人带到");
     tours::ReadUntilLine(tour, "？").Wait(1).Stop("BarGuest");
     ReadUntil(tour, "sendWineBtn").ExpectNo("SkipBtn").Stop("BarServing");
-    tour.Tap("sendWineBtn").Expect("banbanTipsTxt", guest.ShowTips).Expect(Saying("点击选酒")).Stop("BarWinePage");
-    tour.Tap("Wine6").Expect(Saying("点击递酒")).Tap("Wine" + std::to_string(guest.FitWineID)).Tap("ChooseWineBtn");
+    const std::string wanted = "Wine" + std::to_string(guest.FitWineID);
+    tour.Tap("sendWineBtn").Expect("banbanTipsTxt", guest.ShowTips).Stop("BarWinePage");
+    if (wanted != "Wine1") tour.Expect(wanted, "点击选酒").Tap(wanted);  // the first one is chosen already
+    tour.Expect(Saying("点击递酒")).Tap("ChooseWineBtn");
     ReadUntil(tour, "BarRewardPop").Expect("descTxt", guest.CustomerName + "非常满意");
     tour.Expect("itemNumTxt1", "8000").Expect("treasureNameTxt", "收藏品:").Stop("BarRewardPop");
     ExpectOpening(tour.Back());
@@ -68,7 +74,7 @@ TOUR(BarNight) {
 
 // The day's task leads here at any hour.
 TOUR(BarBeforeOpening) {
-    tour.Begin().Tap("Btn_Daliy").Tap(RowWith("ItemsGrids", "深夜小酌") / "CustomGoBtn");
+    StayInside(tour).Begin().Tap("Btn_Daliy").Tap(RowWith("ItemsGrids", "深夜小酌") / "CustomGoBtn");
     tour.Expect(Saying("目前酒吧打烊，请20点之后再来")).Stop("BarClosed");
     ExpectOpening(tour.PassTimeTo(20));
 }
@@ -83,6 +89,7 @@ TOUR(BarFirstVisit) {
 
 // The time runs out over a line that is left unread, and then all is skipped that can be.
 TOUR(BarSkipping) {
+    StayInside(tour);
     EnterBar(BeginWithGuest(tour, 40)).Expect("timeTxt", "00:00:").Expect("dialogTxt", "别看表了").ExpectNo("feedBtn");
     tour.Stop("BarGuestOnTheWay").Await("SkipBtn", 45).Tap("SkipBtn").Expect("rolenameTxt", "乔安").Tap("SkipBtn");
     Serve(tour, 2).Tap("SkipBtn").Expect("descTxt", "月光马天尼不太适合乔安").ExpectNo("itemGo2").Stop("BarPoorTips");

@@ -59,6 +59,7 @@ TOUR(Lot) {
 }
 
 TOUR(PianoLesson) {
+    tour.NotOn({"loss", "forget"}, "the game's clock goes on while the line is down");
     tour.Begin().Command("setlevel 40").BackTo("MainUI");
     tour.Tap("BtnCity").Tap("BtnClass2").Tap(RowOf("listPool", 3) / "btnSelectClass").Tap("btnDone");
     tours::ReadUntil(tour, "ChooseBtn1").Tap("ChooseBtn1").Expect("PianoUI");

@@ -62,6 +62,11 @@ void DrawLotUI::OnDisplay() {
     LoadEffect();
 }
 
+// An answer that was lost with the connection doesn't come again.
+void DrawLotUI::AskServer() {
+    m_CloseBtn->Show(true);
+}
+
 void DrawLotUI::LoadEffect() {
     constexpr float kPatienceSeconds = 2;  // an effect that is missing never calls back
     const auto play = [this](const char* name, Vec3 place, int order, auto then) {
@@ -107,6 +112,7 @@ void DrawLotUI::Pull() {
     m_DrawLotButton->SetInteractable(false);
     PassLotGuide(kNeverPulled);
     m_UserNameText->SetText(PlayerRoleInfo::Name);
+    m_CloseBtn->Show(false);  // until the gifts are known
     m_LevelID == kWithoutServer ? FillFortune(1) : DataAccess::playClimbModel->CS_TOWER_LOT();
     Unfreeze(m_DrawLotAnimator);
     PlayFrozen(m_LotAnimator, "ui_niudanji_02");
@@ -151,6 +157,7 @@ void DrawLotUI::OnPlayClimbDrawLot(const GEvent& event) {
 // A fortune that the tables don't know stays blank; its gifts are handed over all the same.
 void DrawLotUI::FillFortune(int lotId) {
     m_LoadFlag = true;
+    m_CloseBtn->Show(true);
     const auto* lot = ConfigService::Instance().TowerLotCfgList.GetOne(lotId);
     m_LotImg->node->SetActive(lot != nullptr);
     if (!lot) return Log::Error("TowerLotCfg has no row {0}", lotId);

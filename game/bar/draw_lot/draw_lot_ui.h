@@ -43,6 +43,7 @@ private:
 
     void AddListeners() override;
     void OnDisplay() override;
+    void AskServer() override;
     void OnClickCloseBtn(CustomButton* btn) override;
 
     void LoadEffect();

@@ -166,17 +166,17 @@ void PlayBarUI::OnFeedRefused() {
     if (!IsVisible() || m_Guest != Guest::None) return;
     SetButtonState(true);
     const PlayBarModel& model = *DataAccess::playBarModel;
-    if (model.BarInfo && model.BarInfo->unhandle_event_id() > 0 && model.GetCurEventCfg()) PlayBarBegin();
+    if (model.HasGuest() && model.GetCurEventCfg()) PlayBarBegin();
 }
 
 void PlayBarUI::UpdateWaitTime() {
     constexpr int32_t kSecondMs = 1000;
     ShowUISortingLayer(true);
     banbanTipsGo->SetActive(false);
-    const auto info = DataAccess::playBarModel->BarInfo;
-    if (!info || info->unhandle_event_id() <= 0) {
-        Log::Error("UpdateWaitTime barInfo :{0}", info ? info->ShortDebugString() : "");
-        if (info) Log::Error("UpdateWaitTime barInfo.UnhandleEventId :{0}", info->unhandle_event_id());
+    if (!DataAccess::playBarModel->HasGuest()) {
+        const auto info = DataAccess::playBarModel->BarInfo;
+        Log::HarmlessError("UpdateWaitTime barInfo :{0}", info ? info->ShortDebugString() : "");
+        if (info) Log::HarmlessError("UpdateWaitTime barInfo.UnhandleEventId :{0}", info->unhandle_event_id());
         BanbanFocusOff();
         return SetButtonState(true);
     }

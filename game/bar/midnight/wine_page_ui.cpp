@@ -5,11 +5,13 @@
 #include "core/event_constants.h"
 #include "core/event_manager.h"
 #include "core/local_data_save.h"
+#include "engine/ui/layout.h"
 #include "game/bar/play_bar_model.h"
 #include "game/tutorial/new_guide_lines_model.h"
 #include "game/tutorial/new_guide_weak_ui.h"
 #include "res/sprites/sprite_tool.h"
 #include "ui/framework/ui_nodes_manager.h"
+#include "ui/framework/ui_tool.h"
 
 using Velmark::Core::XProto::ConfigService;
 
@@ -41,16 +43,27 @@ void WinePageUI::OnCreate() {
 void WinePageUI::UpdateWineInfo() {
     const auto rows = ConfigService::Instance().PlayBarWineCfgList.FindAll([](const auto&) { return true; });
     const auto wineItems = wineNav->node->Below<WineItem>(/*withInactive*/ true);
+    const auto* guest = DataAccess::playBarModel->GetCurEventCfg();
+    const WineItem* wanted = nullptr;
     for (size_t i = 0; i < wineItems.size(); ++i) {
         wineItems[i]->Show(i < rows.size());
-        if (i < rows.size()) wineItems[i]->BindCfg(*rows[i]);
+        if (i >= rows.size()) continue;
+        wineItems[i]->BindCfg(*rows[i]);
+        if (guest && rows[i]->Id == guest->FitWineID) wanted = wineItems[i];
     }
     if (!wineItems.empty()) {
         wineItems.front()->Set(true);
         Select(*wineItems.front());
     }
     GuildBtn->Show(false);
-    if (!HintOnce("PlayBar_OpenChoose", "点击选酒", GuildBtn.Get())) PointAtServing();
+    const bool isToChoose = wanted && wanted != wineItems.front();
+    if (!isToChoose || !PointAt(*wanted)) PointAtServing();
+}
+
+bool WinePageUI::PointAt(const WineItem& item) {
+    UiTool::SetParent(item.node, GuildBtn->node, /*forceShow*/ false);
+    LayoutNow(wineNav->node);
+    return HintOnce("PlayBar_OpenChoose", "点击选酒", GuildBtn.Get());
 }
 
 void WinePageUI::Select(const WineItem& item) {

@@ -30,13 +30,14 @@ private:
     Widget<CustomToggleGroup> wineNav{this, "wineNav"};
     Widget<TextBase> wineDescTxt{this, "wineDescTxt"};
     Widget<CustomButton> ChooseWineBtn{this, "ChooseWineBtn"};
-    Widget<CustomButton> GuildBtn{this, "GuildBtn"};  // shown while the first hint points at it
+    Widget<CustomButton> GuildBtn{this, "GuildBtn"};  // lies over the drink that the first hint points at
 
     void OnCreate() override;
 
     void Select(const WineItem& item);
     void OnWineSelected(CustomToggle* toggle);
     void OnChooseWineBtn();
+    bool PointAt(const WineItem& item);  // once
     void PointAtServing();
 
     int32_t CurWineChooseId = 0;

@@ -1,5 +1,7 @@
 #include <algorithm>
 
+#include "core/event_constants.h"
+#include "core/event_manager.h"
 #include "core/tool_kit.h"
 #include "engine/host/files.h"
 #include "engine/test/test_http.h"
@@ -191,6 +193,8 @@ TEST_F(Lot, WaitsForALateAnswerAndHandsOverItsGifts) {
 
 TEST_F(Lot, AnUnknownFortuneStillGivesAndNoAnswerLeavesAWayOut) {
     Pull();
+    EXPECT_FALSE(client.Shows("CloseBtn"));
+    EventManager::Send(EventConstants::Reconnect_Login_Success);
     EXPECT_FALSE(client.Tap("CloseBtn").Shows("DrawLotUI"));
     Pull();
     client.ExpectError("TowerLotCfg has no row 99");

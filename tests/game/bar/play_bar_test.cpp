@@ -3,6 +3,7 @@
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/event_manager.h"
+#include "game/account/player_info_model.h"
 #include "game/bar/cat/lu_mao_ui.h"
 #include "game/bar/midnight/play_bar_ui.h"
 #include "game/bar/play_bar_model.h"
@@ -78,12 +79,15 @@ TEST_F(MidnightBar, GoesOnAfterAGuestWithoutAStory) {
 
 TEST_F(MidnightBar, KeepsItsButtonsWhenTheCalledGuestIsMissing) {
     Enter();
-    client.ExpectError("UpdateWaitTime barInfo :");
-    client.ExpectError("UpdateWaitTime barInfo.UnhandleEventId :0");
     SC_PLAYBAR_SOLICIT_CUSTOMERS called;
     called.set_event_id(3);
     client.Tap("feedBtn").Receive(called);
     EXPECT_TRUE(client.Shows("feedBtn"));
+
+    NTF_MIDNIGHT_INFO late;
+    late.mutable_barinfo()->set_unhandle_event_id(3);
+    late.mutable_barinfo()->set_wait_until_ts(DataAccess::playerInfoModel->GetTimestamp() + 30);
+    EXPECT_TRUE(client.Receive(late).Shows("timeTxt"));
 }
 
 TEST_F(MidnightBar, BeginsAnewAfterAnotherScreen) {
