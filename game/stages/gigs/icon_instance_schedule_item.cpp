@@ -29,9 +29,13 @@ void IconInstanceScheduleItem::BindData(const IconInstanceScheduleItemModel& slo
     m_JobQueueCfg = ConfigService::Instance().JobQueueCfgList.GetOne(slot.index + 1);
 
     const bool isBusy = m_Place != nullptr;
+    const bool isWorking = isBusy && IconInstanceModel::IsWorking(*m_Place);
     for (Node* part : {m_LevelBadge.Get(), m_Remuneration.Get(), m_CollectBtn->node, m_PlaceIcon->node})
         part->SetActive(isBusy);
-    m_Countdown->SetActive(isBusy && IconInstanceModel::IsWorking(*m_Place));
+    if (isBusy)  // the server says why it is too early
+        m_CollectBtn->SetEnterState(isWorking ? EnterTriggerState::Disable : EnterTriggerState::Normal,
+                                    Bind<&IconInstanceScheduleItem::GetRemunerationHandler>(this));
+    m_Countdown->SetActive(isWorking);
     m_Scene->node->SetActive(!slot.isLock);
     m_Offer->SetActive(slot.isLock);
     m_FreeHint->SetActive(slot.isFree);

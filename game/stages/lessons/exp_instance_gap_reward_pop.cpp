@@ -14,6 +14,7 @@ namespace CUI::View {
 
 void ExpInstanceGapRewardPop::AddListeners() {
     Listen(EventConstants::ExpInstanceGetCourseRestReward, Callback<>(this, [this] { OnClickCloseBtn(nullptr); }));
+    Listen(EventConstants::ExpInstanceNtfCourseList, Bind<&ExpInstanceGapRewardPop::ShowTime>(this));
 }
 
 void ExpInstanceGapRewardPop::InitUI() {
@@ -22,10 +23,16 @@ void ExpInstanceGapRewardPop::InitUI() {
 }
 
 void ExpInstanceGapRewardPop::SetData(const CourseInfoPtr& info) {
-    const ExpInstanceModel& lessons = *DataAccess::expInstanceModel;
     const auto* course = ConfigService::Instance().CourseCfgList.GetOne(info->course_id());
     m_Rewards->Init(course ? course->RestExpDropID : 0);
-    m_Time->node->SetActive(lessons.IsResting());
+    m_Time->SetText(Format("课间休息{0}分钟后领取茶歇一份", course ? course->CD : 0));
+    ShowTime();
+}
+
+// The break begins when the server says so.
+void ExpInstanceGapRewardPop::ShowTime() {
+    const ExpInstanceModel& lessons = *DataAccess::expInstanceModel;
+    m_Time->node->SetActive(!lessons.IsRestOver());
     m_DoneBtn->Show(lessons.IsRestOver());
     m_Timer.Stop();
     if (!lessons.IsResting()) return;

@@ -20,6 +20,7 @@ private:
     void AddListeners() override;
     void InitUI() override;
 
+    void ShowTime();
     void CountDown();
 
     Timer m_Timer;

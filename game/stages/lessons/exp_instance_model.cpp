@@ -53,8 +53,7 @@ void ExpInstanceModel::Ntf_Course_Info(const Velmark::NTF_COURSE_INFO& message) 
     Log::RedInfo("今日课程次数 = {0}", todayCourseTimes);
     restTime = message.rest_to_ts();
     TodayLoginLevel = message.today_login_level();
-    const auto current = std::ranges::find(courseList, selectedCourse, &Velmark::CourseInfo::course_id);
-    classCurCourse = selectedCourse != 0 && current != courseList.end() ? *current : nullptr;
+    classCurCourse = selectedCourse != 0 ? FindCourse(selectedCourse) : nullptr;
     EventManager::Send(EventConstants::ExpInstanceNtfCourseList);
     RedTipEct();
 }
@@ -77,10 +76,22 @@ void ExpInstanceModel::CsUpgradeCourse(int id) {
     Velmark::CS_UPGRADE_COURSE message;
     message.set_course_id(id);
     SendTos(message);
+    const CourseInfoPtr course = FindCourse(id);
+    m_LevelBeforeUpgrade = course ? course->course_level() : 0;
 }
 
+// The list with the new level may have come before.
 void ExpInstanceModel::ScUpgradeCourse(const Velmark::SC_UPGRADE_COURSE& message) {
-    if (message.result() == 0) EventManager::Send(EventConstants::ExpInstanceUpgradeCourse, message.course_id());
+    if (message.result() != 0) return;
+    const CourseInfoPtr course = FindCourse(message.course_id());
+    if (course && course->course_level() == m_LevelBeforeUpgrade)
+        course->set_course_level(std::min(m_LevelBeforeUpgrade, INT32_MAX - 1) + 1);
+    EventManager::Send(EventConstants::ExpInstanceUpgradeCourse, message.course_id());
+}
+
+CourseInfoPtr ExpInstanceModel::FindCourse(int id) const {
+    const auto found = std::ranges::find(courseList, id, &Velmark::CourseInfo::course_id);
+    return found == courseList.end() ? nullptr : *found;
 }
 
 void ExpInstanceModel::CsGetCourseRestReward() {

@@ -60,8 +60,10 @@ private:
     void Ntf_Course_Summary(const Velmark::NTF_COURSE_SUMMARY& message);
     void ScGetCourseRestReward(const Velmark::SC_GET_COURSE_REST_REWARD& message);
 
+    CourseInfoPtr FindCourse(int id) const;
     bool PrepareFight(const CourseLessonCfg& lesson, int fightId);
     void StartGame(const CourseLessonCfg& lesson, int subLessonId);
 
+    int m_LevelBeforeUpgrade = 0;
     Timer m_Timer;
 };

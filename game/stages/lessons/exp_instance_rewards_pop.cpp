@@ -38,7 +38,7 @@ void ExpInstanceRewardsPop::ShowRate(int percent) {
 
 void ExpInstanceRewardsPop::ViewRestReward() {
     OnClickCloseBtn(nullptr);
-    if (!courseInfo) return;
+    if (!courseInfo || UIManager::Instance().IsUIShow("ExpInstanceSpecialPop")) return;  // no break yet
     if (auto* rest = UIManager::Instance().OpenUI<ExpInstanceGapRewardPop>()) rest->SetData(courseInfo);
 }
 

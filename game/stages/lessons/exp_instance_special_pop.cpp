@@ -4,8 +4,9 @@
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/log.h"
-#include "game/stages/lessons/exp_instance_model.h"
+#include "game/stages/lessons/exp_instance_gap_reward_pop.h"
 #include "game/stages/lessons/exp_instance_plot_choose.h"
+#include "ui/framework/ui_manager.h"
 #include "ui/overlays/msg_center.h"
 
 ENG_CLASS(ExpInstanceSpecialPop, BasePop)
@@ -34,8 +35,11 @@ void ExpInstanceSpecialPop::Take() {
 
 void ExpInstanceSpecialPop::OnClickCloseBtn(CustomButton*) {
     const auto giveUp = [this](const Value&) {
-        DataAccess::expInstanceModel->CsGetLesson();
+        DataAccess::expInstanceModel->CsGiveUpCourse();
         Close();
+        const CourseInfoPtr course = DataAccess::expInstanceModel->classCurCourse;
+        auto* rest = course ? UIManager::Instance().OpenUI<ExpInstanceGapRewardPop>() : nullptr;
+        if (rest) rest->SetData(course);
     };
     MsgCenter::ShowConfirm("确定放弃这个彩蛋吗？", {}, {}, {this, giveUp});
 }

@@ -86,7 +86,6 @@ void ExpInstanceUIItem::ShowOnly(const Node* actions) {
 
 void ExpInstanceUIItem::OnUpgraded(const GEvent& event) {
     if (!courseInfo || courseInfo->course_id() != event.GetData<int>(0)) return;
-    courseInfo->set_course_level(std::min(courseInfo->course_level(), INT32_MAX - 1) + 1);
     m_Level->SetText(Format("等级 <color=#D77989>{0}</color>", courseInfo->course_level()));
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/data_access.h"
 #include "core/event_constants.h"
+#include "game/items/backpack_model.h"
 #include "game/items/item_prop_manager.h"
 #include "game/stages/sweep/play_sweep_result_item.h"
 #include "proto/game_message.pb.h"
@@ -18,6 +19,7 @@ constexpr int kRevealedRows = 5;
 void PlaySweepResultPop::AddListeners() {
     Listen(EventConstants::PlaySweepResultUpdate, Bind<&PlaySweepResultPop::OnResult>(this));
     Listen(EventConstants::PlaySweepBackUpdate, Bind<&PlaySweepResultPop::ShowFreeTimes>(this));
+    Listen(BackpackModel::Event_PropUpdate, Bind<&PlaySweepResultPop::ShowTickets>(this));
     Listen(EventConstants::PlaySweepGetStageInfo, Bind<&PlaySweepResultPop::OnStageInfo>(this));
 }
 
@@ -56,6 +58,7 @@ void PlaySweepResultPop::ShowFreeTimes() {
 }
 
 void PlaySweepResultPop::ShowTickets() {
+    if (!curSweepStageCfg) return;
     m_Tickets->SetText(Format("剩余{0}", ItemPropManager::Instance().GetItemCount(curSweepStageCfg->ConsumeID)));
 }
 

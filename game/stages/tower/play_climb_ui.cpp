@@ -44,9 +44,6 @@ void PlayClimbUI::OpenUI() {
 void PlayClimbUI::AddListeners() {
     Listen(EventConstants::PlayClimbMapUpdate, Bind<&PlayClimbUI::UpdateMapInfo>(this));
     Listen(EventConstants::PlayClimbThrowUpdate, Bind<&PlayClimbUI::OnPlayClimbThrowUpdate>(this));
-    // The answer to a throw may have been lost with the connection, and the board is locked until it comes.
-    Listen(EventConstants::Reconnect_Login_Success,
-           {this, [](const GEvent&) { DataAccess::playClimbModel->CS_TOWER_INFO(); }});
 }
 
 void PlayClimbUI::InitUI() {
@@ -62,11 +59,16 @@ void PlayClimbUI::InitUI() {
 void PlayClimbUI::OnDisplay() {
     constexpr float kLongestWait = 5, kRingScale = 100;
     BaseFullScreen::OnDisplay();
-    DataAccess::playClimbModel->CS_TOWER_INFO();
+    m_HasThrow = false;
     MsgCenter::ShowLoadingTips(kLongestWait);
     UIEffectManager::Instance().PlayEffect("ui_baidi_guangquan_9", m_PlayBtn->node, {}, kRingScale,
                                            UINodesManager::kAboveScreens, Bind<&PlayClimbUI::OnRingLoaded>(this));
     SoundManager::Instance().PlayBGMSound(SoundEventIds::M_TOWER_1_1);
+}
+
+// The answer to a throw may have been lost with the connection, and the board is locked until it comes.
+void PlayClimbUI::AskServer() {
+    if (!m_HasThrow) DataAccess::playClimbModel->CS_TOWER_INFO();
 }
 
 void PlayClimbUI::OnRingLoaded(Node* ring) {

@@ -37,6 +37,7 @@ private:
     void AddListeners() override;
     void InitUI() override;
     void OnDisplay() override;
+    void AskServer() override;
     void OnHide() override;
     void OnDestroy() override;
 
@@ -71,6 +72,7 @@ private:
     Ref<PlayClimbWalk> m_ClimbWalk;
     Ref<Node> m_PlayBtnEffectObject;
     int m_Playback = 0;       // counts those that were stopped
+    bool m_HasThrow = false;  // the last one was answered, and plays to its end
     size_t m_RoundIndex = 0;  // the step of the throw that is shown
     std::vector<Ref<PlayClimbItem>> m_MoveItemList;
     size_t m_MoveIndex = 0;

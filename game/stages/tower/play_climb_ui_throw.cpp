@@ -44,6 +44,7 @@ void PlayClimbUI::StopPlayback() {
 
 void PlayClimbUI::OnPlayBtn() {
     ShowMask(true);
+    m_HasThrow = false;
     DataAccess::playClimbModel->CS_TOWER_THROW_DICE();
     AllowBack(false);
 }
@@ -52,6 +53,7 @@ void PlayClimbUI::OnPlayClimbThrowUpdate(const GEvent& event) {
     constexpr float kClatter = 0.7f, kRollSeconds = 3;
     // A state that was asked for before the throw may have come in between, and would unlock the board.
     StopPlayback();
+    m_HasThrow = true;
     PlaceFigure(CurrentGrid());
     ShowMask(true);
 

@@ -36,6 +36,7 @@ TOUR(GigSchedule) {
     tour.Tap(RowOf("ItemGridsPool", 0) / "btnGetRemuneration").Expect("AlertTop").Stop("GigEvent");
     tour.BackTo("IconInstanceSchedulePop").Expect("txtSchedule", "1/4");
     tour.PassTime(3600).ExpectNo("GoTime").Back().Expect("itemUIs2", "收工了");
+    tour.Tap("itemUIs2/Bubble").Expect("IconInstanceSchedulePop");
 }
 
 TOUR(GigUpgrade) {

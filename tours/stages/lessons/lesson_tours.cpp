@@ -18,11 +18,8 @@ static Tour& ReadUpToTheChoice(Tour& tour) {
     return tours::ReadUntil(tour, "ChooseBtn1");
 }
 
-// Whether a bonus lesson follows is a matter of luck.
 static Tour& LeaveTheBonus(Tour& tour) {
-    if (!tour.Shows("ExpInstanceSpecialPop")) return tour;
-    tour.Tap("ExpInstanceSpecialPop/CloseBtn").Tap(Saying("确定")).BackTo("ExpInstanceUI");
-    return tour.Tap("btnGiveUp").Tap(Saying("确定"));
+    return tour.Tap("ExpInstanceSpecialPop/CloseBtn").Tap(Saying("确定"));
 }
 
 TOUR(Quiz) {
@@ -34,9 +31,10 @@ TOUR(Quiz) {
     tour.ExpectNo("ExpInstancePreparePop").Touch("CustomBtn1").Expect("txtScore", "+10").StopNow("ExpInstanceFAQPop");
     tour.ExpectNo("askImage").Touch("CustomBtn2").Expect("askImage").ExpectNo("askImage").Touch("CustomBtn4");
     tour.Expect("txtRate", "正确率").ExpectNo("ExpInstanceFAQPop").Stop("ExpInstanceRewardsPop");
-    tour.Tap("btnRewardView").Expect("ExpInstanceGapRewardPop").Back();
-
-    LeaveTheBonus(tour).Expect("txtDesc", "今日的第2课结束").Stop("ClassBreak");
+    tour.Tap("btnRewardView").ExpectNo("ExpInstanceRewardsPop");
+    if (tour.Shows("ExpInstanceSpecialPop")) LeaveTheBonus(tour);  // a matter of luck
+    tour.Expect("ExpInstanceGapRewardPop").Expect("textTime", "00:0").Back();
+    tour.Expect("txtDesc", "今日的第2课结束").Stop("ClassBreak");
     tour.Tap(Course("舞蹈课") / "btnSelectClass").Expect(Saying("完成当前课程才能重新选课"));
     tour.Tap("btnSee").Expect("textTime", "00:02:").Stop("ExpInstanceGapRewardPop");
     tour.Await("ExpInstanceGapRewardPop/btnDone", 181).PassTime(180).Tap("btnDone").Expect("RewardsUI");
@@ -54,14 +52,23 @@ TOUR(LessonFights) {
     tours::SkipBattle(tour).Tap("FightResultUI/CloseBtn").Expect("txtRate", "胜率：100%").Stop("FightSummary");
 }
 
-TOUR(BonusLesson) {
+static Tour& GoToBonus(Tour& tour) {
     NTF_COURSE_INFO& school = tour.Me().Get<NTF_COURSE_INFO>();
     school.set_cur_course_id(1);
     CourseInfo& singing = *school.mutable_courses(0);
     singing.set_course_status(static_cast<int>(CourseStatus::Extra));
     singing.set_lesson_id(199);
     singing.set_lesson_progress(3);
-    GoToSchool(tour).Tap("btnGo").Stop("ExpInstanceSpecialPop");
+    return GoToSchool(tour).Tap("btnGo");
+}
+
+TOUR(BonusGivenUp) {
+    LeaveTheBonus(GoToBonus(tour)).Expect("textTime", "00:0").ExpectNo("ExpInstanceFAQPop").Stop("BreakAfterBonus");
+    tour.BackTo("ExpInstanceUI").Expect("btnSee");
+}
+
+TOUR(BonusLesson) {
+    GoToBonus(tour).Stop("ExpInstanceSpecialPop");
     ReadUpToTheChoice(tour.Tap("btnDone")).Tap("ChooseBtn1").ExpectNo("ExpInstanceSpecialPop").Tap("CustomBtn3");
     tour.Expect("ExpInstanceRewardsPop").ExpectNo("ExpInstanceFAQPop").BackTo("ExpInstanceUI").Expect("btnSee");
     tour.PassTime(180).Tap("btnGet").Expect("RewardsUI");

@@ -83,6 +83,13 @@ TEST_F(Lessons, OnlyAnAcceptedUpgradeRaisesTheLevel) {
     EXPECT_FALSE(client.Shows("ExpInstanceUpgradePop"));
     EXPECT_EQ(lessons.courseList[1]->course_level(), 3);
     EXPECT_FALSE(RedTipManager::Instance().IsActiveTip(TipType::ExpInstanceItemUpgrade, kDancing));
+
+    lessons.CsUpgradeCourse(kDancing);
+    School().mutable_courses(1)->set_course_level(4);
+    SC_UPGRADE_COURSE accepted;
+    accepted.set_course_id(kDancing);
+    client.Receive(School()).Receive(accepted);  // in this order, too
+    EXPECT_EQ(lessons.courseList[1]->course_level(), 4);
 }
 
 TEST_F(Lessons, ARefusedRestRewardKeepsItsPopUp) {
