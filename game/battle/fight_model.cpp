@@ -102,11 +102,10 @@ void FightModel::NTF_MainStageStatus(const NTF_MAIN_STAGE_STATUS& message) {
 void FightModel::ScChallengeMainStage(const SC_CHALLENGE_MAIN_STAGE& reply) {
     const Velmark::StageResult& result = reply.stage_result();
     if (reply.result() || !result.has_war_info()) MsgCenter::HideLoadingTips();
-    if (reply.result() && curFiveFightIndex > 1) {  // a run ends with what it has won
-        --curFiveFightIndex;
-        isFiveFightFinish = true;
+    if (reply.result()) {
+        isFiveFightFinish = true;  // with what it has won
+        return Log::Info("stageResult error{0}", reply.result());
     }
-    if (reply.result()) return Log::Info("stageResult error{0}", reply.result());
     if (!reply.has_stage_result()) return Log::Error("SC_CHALLENGE_MAIN_STAGE返回null");
     if (result.has_war_info() && !IsFree()) return;
     DoChangeMainStage(reply);
@@ -117,6 +116,8 @@ void FightModel::ScChallengeMainStage(const SC_CHALLENGE_MAIN_STAGE& reply) {
 
 void FightModel::DoChangeMainStage(const SC_CHALLENGE_MAIN_STAGE& reply) {
     const Velmark::StageResult& result = reply.stage_result();
+    const bool isWon = WarResultType::WarResultWin == result.war_result();
+    if (isWon) AfterWarMainStageId = reply.main_stage_id();  // its push may still be on the way
     if (result.has_war_info()) {
         TakeResult(result);
         curFightMode = FightMode::Main;  // an entry without a record leaves its mode behind
@@ -126,8 +127,7 @@ void FightModel::DoChangeMainStage(const SC_CHALLENGE_MAIN_STAGE& reply) {
     // It was swept. A battle that runs meanwhile keeps its own result.
     if (!IsFightingStatus) ClearResult();
     const auto running = std::exchange(StageResult, std::make_shared<Velmark::StageResult>(result));
-    if (WarResultType::WarResultWin == result.war_result())
-        CurMainStageId = AfterWarMainStageId = reply.main_stage_id();
+    if (isWon) CurMainStageId = AfterWarMainStageId;
     DataAccess::onHookModel->HandleResult();
     if (IsFightingStatus) StageResult = running;
 }

@@ -1,4 +1,7 @@
 // The part of FightModel that takes the battles of the other features.
+#include <algorithm>
+#include <array>
+
 #include "core/log.h"
 #include "game/battle/fight_model.h"
 #include "game/battle/fight_show_manager.h"
@@ -117,7 +120,10 @@ void FightModel::TakeResult(const Velmark::StageResult& result) {
 }
 
 bool FightModel::Enter(FightMode mode, const Velmark::StageResult& result) {
+    using enum FightMode;
     if (!IsFree()) return false;
+    // These never ask for a place, but a battle that was refused may have.
+    if (std::ranges::count(std::array{GradeArena, Movie, Fans, Promition, FightShow}, mode)) SceneMap.clear();
     curFightMode = mode;
     TakeResult(result);
     return true;

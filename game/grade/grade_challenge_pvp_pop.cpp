@@ -5,7 +5,6 @@
 #include "config/config_service.h"
 #include "core/data_access.h"
 #include "core/log.h"
-#include "game/battle/fight_model.h"
 #include "game/grade/grade_challenge_pop.h"
 #include "proto/game_message.pb.h"
 #include "res/sprites/sprite_tool.h"
@@ -60,7 +59,6 @@ void GradeChallengePvpPop::SetInfo(const ArenaEntry& opponent) {
 void GradeChallengePvpPop::OnClickFightBtn() {
     GradeModel& grades = *DataAccess::gradeModel;
     OnClickCloseBtn(nullptr);
-    DataAccess::fightModel->SceneMap.clear();
     if (!grades.GetGradeParamsCfg()) return;
     if (grades.GradeInfo && grades.FightsLeft() == 0) {
         if (grades.PurchasesLeft() == 0) return MsgCenter::ShowToast("今日已达到挑战次数上限");

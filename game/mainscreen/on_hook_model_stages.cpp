@@ -13,18 +13,11 @@ using Core::XProto::ConfigService;
 
 void OnHookModel::HandleResult() {
     FightModel& fights = *DataAccess::fightModel;
-    if (fights.StageResult && WarResultType::WarResultWin == fights.StageResult->war_result()) {
-        AddStageItemsList(fights.StageResult->items());
-        const MainStageCfg* next = fights.GetNextMainStageCfg();
-        if (next && fights.curFiveFightIndex < FightModel::FIVE_FIGHT_NUM) {
-            ++fights.curFiveFightIndex;
-            fights.CsChallengeMainStage(next->StageID, 1);
-        }
-        if (!next) fights.isFiveFightFinish = true;
-    } else if (fights.curFiveFightIndex > 0) {
-        fights.isFiveFightFinish = true;
-    }
-    if (fights.curFiveFightIndex + 1 == FightModel::FIVE_FIGHT_NUM) fights.isFiveFightFinish = true;
+    ++fights.curFiveFightIndex;
+    if (fights.IsWon()) AddStageItemsList(fights.StageResult->items());
+    const MainStageCfg* next = fights.IsWon() ? fights.GetNextMainStageCfg() : nullptr;
+    if (!next || fights.curFiveFightIndex >= FightModel::FIVE_FIGHT_NUM) fights.isFiveFightFinish = true;
+    if (!fights.isFiveFightFinish) fights.CsChallengeMainStage(next->StageID, 1);
 }
 
 // Adds what is there already, but never debris. Each thing is compared with the list as it was before.

@@ -1,4 +1,5 @@
 // The forms before and after a battle.
+#include "config/config_service.h"
 #include "core/data_access.h"
 #include "game/battle/fight_model.h"
 #include "game/battle/forms/fight_before_pop.h"
@@ -25,6 +26,7 @@ TOUR(FiveFights) {
 
     // The fourth from here waits for a task.
     const std::string earnings = tour.Tap("CustomBtn5").Expect("FightTimesTxt", "3关").TextOf("ResCount1");
+    tour.Expect("ReasonTxt", "主线任务").Stop("ThreeFights");
     tour.Tap("CustomBtn").Expect("StageNum", "关卡21").Tap("CustomBtn5").Expect(Saying("请先完成主线任务并领取奖励"));
     tour.BackTo("MainUI").Expect("txtCoin", earnings);
 }
@@ -46,6 +48,9 @@ TOUR(OtherStages) {
     tour.Wait(0.6).Stop("BeforeLesson").Back();
     open()->SetPanelInfo(FightMode::Audition, 20003);
     tour.Wait(0.6).Stop("BeforeAudition").Back();
+    DataAccess::fightModel->CurMainStageId = Core::XProto::ConfigService::Instance().MainStageCfgList.GetLast()->Id;
+    open()->SetPanelInfo(FightMode::Main);
+    tour.Expect("StageName", "全部关卡已通关").ExpectNo("CustomBtn1").Stop("NoStageLeft").Back();
 }
 
 TOUR(Results) {
@@ -53,6 +58,8 @@ TOUR(Results) {
     FightModel& fights = *DataAccess::fightModel;
     server::Outcome outcome = server::FightStage(tour.Me(), 10019);
     outcome.List(server::Drop(tour.Me(), 20019));
+    for (int item = 1; item <= 8; ++item)
+        outcome.List({server::Thing(ThingType::Item, item, 1)});
     const auto show = [&](FightMode mode, const std::string& name, const std::string& button) {
         fights.PlayClimbFight(outcome.result);
         fights.curFightMode = mode;
@@ -62,7 +69,9 @@ TOUR(Results) {
         tour.Await("Turns", 30).Wait(2);
         if (fights.isPvp) tour.StopNow("TwoPlayers");
         tour.Touch("skipBtn").Expect("FightResultUI").Wait(2).StopNow(name);
+        if (tour.Shows("Stub/itemIcon")) tour.Touch("Stub/itemIcon");  // must open nothing
         tour.Tap("FightResultUI/" + button).Await("the stage to go", [&] { return fights.LoadedScene().empty(); });
+        tour.ExpectNo("ItemDetailUI");
     };
 
     auto opponent = std::make_shared<GradeArenaInfo>();

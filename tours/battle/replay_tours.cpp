@@ -22,7 +22,7 @@ Tour& AwaitBlow(Tour& tour, bool isUltimate) {
 }  // namespace
 
 TOUR(MainStages) {
-    tour.Begin().Tap("BtnTaskGo").Expect("FightBeforePop").Tap("CustomBtn1");
+    tour.Begin().Tap("BtnTaskGo").Expect("FightBeforePop").Touch("CustomBtn1");
     tour.Expect("LoadingScenePop", "60%").StopNow("LoadingScenePop");
     tour.Expect("roundTxt", "1/").Expect("nameTxt2").Wait(2.2).StopNow("Stage");
     tour.Await("SkillChangeShow", kAWave).Wait(0.5).StopNow("SkillChangeShow");

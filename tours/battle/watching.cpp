@@ -1,5 +1,7 @@
 #include "tours/battle/watching.h"
 
+#include "core/data_access.h"
+#include "game/mainscreen/on_hook_model.h"
 #include "proto/enums.h"
 #include "proto/game_message.pb.h"
 
@@ -33,6 +35,7 @@ void ComeTo(Tour& tour, int task, int stage) {
     }
     tour.Me().Send(tour.Me().Get<Velmark::NTF_MAIN_STAGE_LIST>());
     tour.Me().Send(tour.Me().Get<Velmark::NTF_TASK_LIST>());
+    if (tour.Me().playing) tour.Await("the task", [=] { return DataAccess::onHookModel->GetMainTaskID() == task; });
 }
 
 }  // namespace tours

@@ -89,6 +89,7 @@ void FightBeforePop::SetPanelInfo(FightMode mode, int stageId, int dropId, const
         TakeMainStage();
     } else {
         m_StagesCfg = FirstRowOfStage(stageId);
+        m_ChallengeBtn->Show(true);
         if (dropIdList)
             m_StageItemList->Init(*dropIdList);
         else
@@ -100,7 +101,7 @@ void FightBeforePop::SetPanelInfo(FightMode mode, int stageId, int dropId, const
     m_Audition->SetActive(isAudition);
     m_AuditionTittleTxt->SetActive(isAudition);
     m_StageNameTxt->node->SetActive(!isAudition);
-    m_StageNumTxt->node->SetActive(!isAudition && mode != FightMode::PlayClimb);
+    m_StageNumTxt->node->SetActive(mode == FightMode::Main || mode == FightMode::ExpInstance);
     m_FiveFightBtn->Show(m_StagesCfg && m_StagesCfg->StageType == kMainStageType);
     m_Lesson->SetActive(false);
     UpdateRoleInfo();
@@ -112,13 +113,14 @@ void FightBeforePop::TakeMainStage() {
     m_StageItemList->Init(m_MainStageCfg
                               ? std::vector<int>(m_MainStageCfg->DropID.begin(), m_MainStageCfg->DropID.end())
                               : std::vector<int>());
+    m_ChallengeBtn->Show(m_MainStageCfg != nullptr);
     if (m_MainStageCfg) return;
     m_StageNumTxt->SetText("");
     m_StageNameTxt->SetText("全部关卡已通关");
 }
 
 void FightBeforePop::UpdateRoleInfo() {
-    m_NoDrops->SetActive(!m_StageItemList->node->ActiveSelf());
+    m_NoDrops->SetActive(m_StagesCfg && !m_StageItemList->node->ActiveSelf());
     m_PlayerName->SetText(PlayerRoleInfo::Name);
     SpriteTool::SetRoleTexture(PlayerRoleInfo::Sex == 1 ? "nanzhu" : "nvzhu", m_PlayerImage.Get());
     m_PlayerPower->SetText(std::to_string(PlayerRoleInfo::PlayerPower));
@@ -204,26 +206,35 @@ void FightBeforePop::OnFiveFightOver() {
     BeginEffect();
     fights.isFiveFightFinish = false;
     fights.StageAllItemList.clear();  // of a run whose result was never collected
-    ++fights.curFiveFightIndex;
     fights.CsChallengeMainStage(m_MainStageCfg->StageID, 1);
 }
 
 void FightBeforePop::BeginEffect() {
     constexpr int kEffectScale = 90;
-    constexpr float kSeriesSeconds = 2.5f;
+    constexpr float kShortestSeconds = 2.5f, kLongestSeconds = 10;
     NewGuideWeakUI::HideUI();  // it would stand above the outcome
     m_EffectLayer->SetActive(true);
     UIEffectManager::Instance().PlayEffect("zhandou_guaji", m_Effect.Get(), {}, kEffectScale,
                                            UINodesManager::kAbovePops);
-    After(kSeriesSeconds, Bind<&FightBeforePop::ShowSeriesResult>(this));
+    AwaitSeries(kShortestSeconds, kLongestSeconds);
+}
+
+// Answers may take their time, and the last one may never come.
+void FightBeforePop::AwaitSeries(float seconds, float patience) {
+    constexpr float kStep = 0.1f;
+    After(seconds, {this, [=, this] {
+                        const bool isOver = DataAccess::fightModel->isFiveFightFinish || patience <= seconds;
+                        isOver ? ShowSeriesResult() : AwaitSeries(kStep, patience - seconds);
+                    }});
 }
 
 void FightBeforePop::ShowSeriesResult() {
-    const FightModel& fights = *DataAccess::fightModel;
+    FightModel& fights = *DataAccess::fightModel;
+    fights.isFiveFightFinish = true;  // an answer that comes now begins no further fight
     ToolKit::RemoveAllChild(m_Effect.Get());
     m_EffectLayer->SetActive(false);
-    if (!fights.isFiveFightFinish) return FightBeforeInfoUpdate();  // it may have come further nevertheless
-    if (fights.curFiveFightIndex < 2 && !fights.IsWon()) {
+    if (fights.curFiveFightIndex == 0) return FightBeforeInfoUpdate();
+    if (fights.curFiveFightIndex == 1 && !fights.IsWon()) {
         UIManager::Instance().OpenUI<FiveFightLosePop>();
     } else {
         FiveFightResultPop::OpenUI(fights.IsWon());

@@ -69,6 +69,7 @@ private:
     void OnOneFightOver();
     void OnFiveFightOver();
     void BeginEffect();
+    void AwaitSeries(float seconds, float patience);
     void ShowSeriesResult();
     void FightBeforeInfoUpdate();
 

@@ -15,6 +15,14 @@ ENG_CLASS(FiveFightLosePop, BasePop)
 
 namespace CUI::View {
 
+static const char* WhyRunEnded(const FightModel& fights) {
+    if (!fights.IsWon()) return "这一关有点难，练一练再来";
+    if (fights.curFiveFightIndex == FightModel::FIVE_FIGHT_NUM) return "";
+    if (!fights.GetNextMainStageCfg()) return "全部关卡已通关";
+    if (!DataAccess::onHookModel->IsEnableChallenge()) return "下一关要先完成主线任务并领取奖励";
+    return "下一关还没有回音，稍后再来";
+}
+
 void FiveFightResultPop::OpenUI(bool isWin) {
     if (auto* pop = UIManager::Instance().OpenUI<FiveFightResultPop>()) pop->ShowResult(isWin);
 }
@@ -28,6 +36,7 @@ void FiveFightResultPop::ShowResult(bool isWin) {
     const FightModel& fights = *DataAccess::fightModel;
     SpriteTool::SetHookIcon(isWin ? "SuccessIcon" : "FailedIcon", m_ResultImg.Get());
     m_FightTimesTxt->SetText(Format("{0}关", fights.curFiveFightIndex));
+    m_ReasonTxt->SetText(WhyRunEnded(fights));
     m_ItemList->Init(ItemList::Records(fights.StageAllItemList.begin(), fights.StageAllItemList.end()));
 
     const auto* reached = fights.GetCurMainStageCfg();

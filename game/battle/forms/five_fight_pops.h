@@ -18,6 +18,7 @@ private:
     Widget<Image> m_ResultImg{this, "ResultImg"};
     Widget<Text> m_FightTimesTxt{this, "FightTimesTxt"};
     Widget<Text> m_StageTxt{this, "StageTxt"};
+    Widget<Text> m_ReasonTxt{this, "ReasonTxt"};  // why there were fewer than five
     Widget<Text> m_ExpPerMinute{this, "ResCount0"};
     Widget<Text> m_CoinsPerMinute{this, "ResCount1"};
 

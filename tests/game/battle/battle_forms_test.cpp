@@ -71,8 +71,8 @@ TEST(FightBeforePop, BehindTheLastStageItOnlyCloses) {
     BattleClient client;
     client.fights.CurMainStageId = 10030;
     LinkNavigation::UILink(Link::MainStages);
-    client.Wait(0.5).Tap("CustomBtn1").Wait(2);
-    EXPECT_FALSE(client.Shows("FightBeforePop") || client.Shows("LoadingTips"));
+    EXPECT_FALSE(client.Wait(0.5).Shows("CustomBtn1"));
+    EXPECT_FALSE(client.Tap("CloseBtn").Wait(2).Shows("FightBeforePop") || client.Shows("LoadingTips"));
     EXPECT_FALSE(client.server.Take(Velmark::CS_CHALLENGE_MAIN_STAGE::descriptor()));
 }
 

@@ -56,19 +56,19 @@ struct HookModel : testing::Test {
 
 TEST_F(HookModel, SweepsStagesUntilOneIsLostOrFiveAreWon) {
     ReachStage(10002);
-    fights.curFiveFightIndex = 1;
     for (int stage = 10003; stage <= 10006; ++stage) {
-        EXPECT_EQ(fights.isFiveFightFinish, stage == 10006);
         EndFight(stage, true);
+        EXPECT_FALSE(fights.isFiveFightFinish);
         EXPECT_EQ(client.Sent<CS_CHALLENGE_MAIN_STAGE>().main_stage_id(), stage + 1);
     }
     EndFight(10007, true);
+    EXPECT_TRUE(fights.isFiveFightFinish);
     EXPECT_EQ(fights.curFiveFightIndex, 5);
     EXPECT_EQ(fights.CurMainStageId, 10007);
     ASSERT_EQ(fights.StageAllItemList.size(), 1);
     EXPECT_EQ(fights.StageAllItemList.front().num(), 10);
 
-    fights.curFiveFightIndex = 1;
+    fights.curFiveFightIndex = 0;
     fights.isFiveFightFinish = false;
     EndFight(10008, false);
     EXPECT_TRUE(fights.isFiveFightFinish);
