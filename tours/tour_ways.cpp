@@ -1,11 +1,13 @@
 // Tours against other servers and on bad lines.
 #include <fstream>
 
+#include "core/data_access.h"
 #include "core/texts.h"
 #include "engine/base/error.h"
 #include "engine/base/format.h"
 #include "engine/text/text.h"
 #include "engine/ui/selectable.h"
+#include "game/battle/fight_model.h"
 #include "tours/sight.h"
 #include "tours/tour.h"
 #include "ui/controls/custom_button.h"
@@ -47,7 +49,7 @@ void Tour::EndLine() {
     if (!m_Way.endsLine || !Me().IsConnected() || !Me().playing) return;
     if (m_Way.forgets) Me().playing = false;
     Server().Disconnect();
-    if (!m_Way.waits) return;
+    if (!m_Way.waits || DataAccess::fightModel->IsFightingStatus) return;  // a battle is played to its end first
     if (!Run(kPatience, [this] { return Me().IsConnected() && Me().playing; }))
         Complain("the client doesn't come back");
     Rest();

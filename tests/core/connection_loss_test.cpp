@@ -35,9 +35,10 @@ TEST(ConnectionLoss, LogsInAgainOverANewConnection) {
 TEST(ConnectionLoss, NeverThrowsThePlayerOutWhileTheServerIsThere) {
     OnlineClient client;
     LocalDataSave::Instance().SaveData("Login_UI_InputNumer", "32", false);
-    const auto connectWithin = [&](double seconds) {
+    const auto comeBack = [&] {
         client.WaitFor([] { return !NetManager::Instance->IsConnect(); });
-        client.Run(seconds);
+        while (!NetManager::Instance->IsConnecting() && !NetManager::Instance->IsConnect())
+            client.Run(0.1);
         client.WaitFor([&] { return NetManager::Instance->IsConnect() && client.server.HasConnections(); });
     };
     const std::string half = FrameHeader(114, 50) + "the rest never comes";
@@ -46,9 +47,9 @@ TEST(ConnectionLoss, NeverThrowsThePlayerOutWhileTheServerIsThere) {
         client.server.Step();
         DataAccess::playerInfoModel->CsReName("星光");  // unread, it makes this a reset
         client.server.Disconnect();
-        connectWithin(1.1);
+        comeBack();
         client.server.Disconnect();  // before it has answered the login
-        connectWithin(15);
+        comeBack();
         client.Settle();
         EXPECT_TRUE(client.server.PlayerOf("32").IsConnected());
         EXPECT_FALSE(client.Shows("AlertTop"));

@@ -91,10 +91,9 @@ TOUR(Arena) {
     tour.Expect("GradeUI").Expect("Desk/rankTxt", std::to_string(rank - 1));
     tour.Expect("fightTimeTxt", "4").Expect(RowOf("RoleListPool", 3) / "levelTxt", std::to_string(rank - 1));
 
-    tour.Server().Refuse<Velmark::CS_GRADE_CHALLENGE_ARENA>(ErrorCode::EcChallengeTimesLimit);
-    tour.Me().Get<Velmark::SC_GRADE_INFO>().set_challenge_times(5);
+    tour.Me().Get<Velmark::SC_GRADE_INFO>().set_challenge_times(5);  // the open screen doesn't know it yet
     tour.Tap(RowOf("RoleListPool", 0) / "fightBtn").Tap("GradeChallengePvpPop/fightBtn");
-    tour.Tap("addTimesBtn").Tap("Plus").Expect("moneyNumTxt", "60").Stop("GradeChallengePop").Tap("confirmBtn");
+    tour.Tap("Plus").Expect("moneyNumTxt", "60").Stop("GradeChallengePop").Tap("confirmBtn");
     tour.Expect("fightTimeTxt", "2");
 
     tour.PassTime(server::kDay).Tap("PromoteTab").Tap("FightTab").Expect("fightTimeTxt", "5");
