@@ -56,7 +56,12 @@ TOUR(Publishing) {
 
 TOUR(TaskOfThePost) {
     tours::ComeTo(tour.Begin(), 1024, 10025);
-    tour.Expect("MainUI", "在圈子发布").Tap("BtnTaskGo").Tap("EditBtn").Tap("ConfirmBtn").Expect(Saying("发布成功！")).Back();
+    tour.Expect("MainUI", "在圈子发布")
+        .Tap("BtnTaskGo")
+        .Tap("EditBtn")
+        .Tap("ConfirmBtn")
+        .Expect(Saying("发布成功！"))
+        .Back();
     tour.Expect("BtnTaskOver");
 }
 

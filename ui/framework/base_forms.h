@@ -42,7 +42,7 @@ class BaseForms : public BaseFormsBehaviour {
 public:
     View::UIType UIType = View::UIType::NonPush;
     Surface surface = Surface::Normal;  // where it is shown
-    bool IsHideWhenNewOpen = false;  // full-screen forms opened later hide it
+    bool IsHideWhenNewOpen = false;     // full-screen forms opened later hide it
 
     void Init();
 
