@@ -52,7 +52,7 @@ void Connection::Read() {
     m_Open = count > 0;
     if (!m_Open) return;
     m_Reader.Add({bytes, static_cast<size_t>(count)});
-    while (const auto request = NextRequest()) {
+    while (const auto request = IsOpen() ? NextRequest() : nullptr) {
         Handle(request);
         m_Server.CatchUp();
     }

@@ -18,7 +18,7 @@ public:
 
     int Socket() const { return m_Socket; }
     bool HasOutput() { return Waiting(), !m_Output.empty(); }
-    bool IsOpen() const { return m_Open; }
+    bool IsOpen() const { return m_Open && m_Output.size() <= kMostUnread; }
 
     void Take(Player& player);  // from the connection that had it
 
@@ -32,6 +32,8 @@ public:
     void TakeBack();  // what was sent since the mark, and that its player began or ceased to play
 
 private:
+    static constexpr size_t kMostUnread = 16 << 20;  // bytes; whoever never reads would take all memory
+
     void Leave();
     std::string& Waiting();
     void Hold(double seconds, std::string bytes);

@@ -35,7 +35,9 @@ void GameServer::Step(int milliseconds) {
     CatchUp();
     for (const auto& connection : m_Connections)
         connection->Release();
-    std::vector<pollfd> waits{{m_Listener, POLLIN, 0}};
+    constexpr size_t kMostConnections = 64;  // others wait until one ends
+    const int listener = m_Connections.size() < kMostConnections ? int{m_Listener} : -1;
+    std::vector<pollfd> waits{{listener, POLLIN, 0}};
     for (const auto& connection : m_Connections)
         waits.push_back(
             {connection->Socket(), static_cast<short>(connection->HasOutput() ? POLLIN | POLLOUT : POLLIN), 0});
