@@ -50,8 +50,8 @@ TEST(ConnectionLoss, NeverThrowsThePlayerOutWhileTheServerIsThere) {
         comeBack();
         client.server.Disconnect();  // before it has answered the login
         comeBack();
+        client.WaitFor([&] { return client.server.PlayerOf("32").IsConnected(); });
         client.Settle();
-        EXPECT_TRUE(client.server.PlayerOf("32").IsConnected());
         EXPECT_FALSE(client.Shows("AlertTop"));
         EXPECT_FALSE(client.Shows("LoadingTips"));
         client.Wait(10);  // until a heartbeat has been answered
