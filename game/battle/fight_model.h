@@ -89,7 +89,7 @@ public:
 
     // Up to five main stages swept one after another, and all that they brought.
     static constexpr int FIVE_FIGHT_NUM = 5;
-    int curFiveFightIndex = 0;  // stages asked for
+    int curFiveFightIndex = 0;  // stages answered
     bool isFiveFightFinish = false;
     std::vector<Velmark::ItemBaseInfo> StageAllItemList;
 

@@ -28,7 +28,7 @@ public:
     bool Accepts(Vec2, const Camera*) override { return !UIAnimLock; }
 
 protected:
-    virtual void Preprocessing() {}  // what kind of form it is; runs before anything else
+    virtual void Preprocessing() {}  // gives it its name and place; runs before anything else
     virtual void InitData() {}       // both once, when it is shown for the first time
     virtual void InitUI() {}
     virtual void OnDisplay() {}  // whenever it is shown
