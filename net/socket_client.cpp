@@ -25,6 +25,11 @@ std::string ErrorText(int number) {
     return std::generic_category().message(number);
 }
 
+// The server has closed the connection.
+struct EndOfInput final : eng::Error {
+    EndOfInput() : Error("bytesRead < 1") {}
+};
+
 using Addresses = std::unique_ptr<addrinfo, decltype(&freeaddrinfo)>;
 
 Addresses Resolve(const std::string& host, uint16_t port) {
@@ -84,7 +89,8 @@ void SocketClient::Run() {
             if (!m_IsConnect) {
                 Log::Error("连接失败，host = {0}，port = {1}：{2}", m_Host, m_Port, error.what());
             } else {
-                Log::Info("OnDisconnected -> {0}", error.what());
+                const char* kind = dynamic_cast<const EndOfInput*>(&error) ? "Disconnect" : "Exception";
+                Log::Info("OnDisconnected -> {0} {1}", kind, error.what());
             }
             m_IsConnect = false;
             NetManager::OnDisConnect();
@@ -166,9 +172,9 @@ bool SocketClient::Write() {
 void SocketClient::Read() {
     char bytes[kReadSize];
     const ssize_t count = recv(m_Socket, bytes, sizeof bytes, 0);
-    if (count == 0) throw eng::Error("Disconnect bytesRead < 1");
+    if (count == 0) throw EndOfInput();
     if (count < 0 && errno == EAGAIN) return;
-    if (count < 0) throw eng::Error("Exception " + ErrorText(errno));
+    if (count < 0) throw eng::Error(ErrorText(errno));
     m_Reader.Add({bytes, static_cast<size_t>(count)});
     while (const auto frame = m_Reader.Next())
         NetManager::DispatchProto(frame->protoId, frame->body);

@@ -46,6 +46,7 @@ void NewGuideLinesModel::Clear() {
     ClearGuides();
     completePlotIDs.clear();
     eng::Cancel(m_NextStep);
+    m_HasOpenedGuild = m_HasSigned = false;
     if (auto* form = dynamic_cast<NewGuideLinesUI*>(UIManager::Instance().GetUIIfExist(UIConst::NewGuideLinesUI)))
         form->Unhook();
     NewGuideWeakUI::Unhook();

@@ -87,4 +87,5 @@ private:
     std::vector<const Row*> guideDoingList;       // the steps still to come
     std::vector<int> completePlotIDs;             // introductions that were seen
     eng::CallId m_NextStep = 0;                   // pending between two steps
+    bool m_HasOpenedGuild = false, m_HasSigned = false;
 };

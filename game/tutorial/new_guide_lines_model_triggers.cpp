@@ -1,5 +1,7 @@
 // What begins a trunk of the tutorial. All steps of a trunk carry the same precondition.
 
+#include <utility>
+
 #include "config/config_service.h"
 #include "core/event_constants.h"
 #include "core/texts.h"
@@ -52,14 +54,14 @@ void NewGuideLinesModel::OnUpdateItemData(const GEvent&) {
     });
 }
 
-// These two are noticed once in a run.
+// These two are noticed once after each login.
 void NewGuideLinesModel::OnOpenGuild(const GEvent& event) {
-    EventManager::RemoveListener(event.type, eng::Bind<&NewGuideLinesModel::OnOpenGuild>(this));
+    if (std::exchange(m_HasOpenedGuild, true)) return;
     if (QueueTrunk(GUIDE_TYPE::OpenGuild, [](const Row&) { return true; })) DoNextNewGuide(event);
 }
 
 void NewGuideLinesModel::OnStarSignSuccess(const GEvent& event) {
-    EventManager::RemoveListener(event.type, eng::Bind<&NewGuideLinesModel::OnStarSignSuccess>(this));
+    if (std::exchange(m_HasSigned, true)) return;
     if (!QueueTrunk(GUIDE_TYPE::StarSignSuccess, PlayerRoleInfo::Sex)) return;
     // The contract is mostly signed over the story's map, and its trunk then waits for the main screen.
     if (guideDoingList.front()->PanelName != UIConst::MainUI || UIManager::Instance().IsUIShow(UIConst::MainUI))

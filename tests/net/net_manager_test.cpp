@@ -74,6 +74,7 @@ TEST_F(NetManagerTest, EachConnectionBeginsWithItsOwnFirstByte) {
         if (last != broken) client.server.Disconnect();  // else the client gives up by itself
         client.WaitFor([&] { return losses > before && !client.server.HasConnections(); });
         EXPECT_FALSE(net.IsConnect());
+        EXPECT_TRUE(client.Logged(last == broken ? "OnDisconnected -> Exception a frame" : "-> Disconnect bytesRead"));
         Connect();
         client.server.Push(Numbered(5));
         client.Settle();

@@ -104,6 +104,16 @@ TEST(MsgCenter, KeepsTheQuestionThatAnAnswerLedTo) {
     EXPECT_FALSE(client.Shows("AlertTop"));
 }
 
+TEST(MsgCenter, AnAlertLeavesTheReasonInSight) {
+    TestClient client;
+    MsgCenter::ShowToast("服务器正在维护", 5);
+    MsgCenter::ShowAlert("连接已断开");
+    client.Wait(0.5);
+    EXPECT_GT(eng::Node::FindAnywhere("ToastTop")->Index(), eng::Node::FindAnywhere("AlertTop")->Index());
+    EXPECT_LT(eng::Node::FindAnywhere("Item1")->WorldCenter().y,
+              eng::Node::FindAnywhere("ConfirmBtn")->WorldCenter().y);
+}
+
 TEST(MsgCenter, AsksInFrontOfWhatOpenedMeanwhile) {
     TestClient client;
     MsgCenter::ShowConfirm("第一问");

@@ -14,8 +14,9 @@ TOUR(Messages) {
     MsgCenter::ShowToast("银币不足");
     MsgCenter::ShowMarquee("恭喜林小满的公司签下了新的艺人");
     tour.Wait(1).StopNow("ToastTop").Wait(4).StopNow("MarqueeTop").ExpectNo("MarqueeTop");
+    MsgCenter::ShowToast("服务器正在维护", 5);
     MsgCenter::ShowAlert("游戏已更新，请重新打开。");
-    tour.Stop("AlertTop").Tap("ConfirmBtn");
+    tour.Wait(1).StopNow("AlertTop").Tap("ConfirmBtn");
     MsgCenter::ShowAlertWithNeverTipToggle(1, "确定花费50钻石刷新吗？");
     tour.Tap("NeverTipToggle").Stop("AlertWithNeverTipToggleTop").Tap("ConfirmBtn");
     MsgCenter::ShowLoadingTips();

@@ -2,6 +2,7 @@
 
 #include "core/data_access.h"
 #include "ui/framework/ui_pop_event_model.h"
+#include "ui/overlays/toast_top.h"
 
 ENG_CLASS(AlertTop, QuestionPop)
 ENG_CLASS(AlertWithNeverTipToggleTop, AlertTop)
@@ -27,6 +28,7 @@ void AlertTop::Present(const Alert& alert) {
     CountDown(m_ConfirmBtn.Get(), "确定({0})", alert.autoCloseTime);
     m_CloseBtn->Show(alert.isShowCloseBtn);
     m_IsClosable = alert.isShowCloseBtn;
+    ToastTop::Place();  // it often says why
 }
 
 void AlertTop::OnDoneBtnClick() {

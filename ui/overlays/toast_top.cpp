@@ -1,6 +1,7 @@
 #include "ui/overlays/toast_top.h"
 
 #include <algorithm>
+#include <array>
 
 #include "engine/loop/calls.h"
 #include "engine/ui/group.h"
@@ -15,8 +16,8 @@ constexpr float kRise = 100;
 constexpr float kRiseSeconds = 0.2f;
 constexpr float kFadeSeconds = 0.15f;
 
-constexpr float kHeight = -180;  // the first comes to rest below the title of the smallest pop-up
-constexpr float kHeightBelowRewards = -440;
+constexpr float kHeight = -180;            // the first comes to rest below the title of the smallest pop-up
+constexpr float kHeightBelowForms = -440;  // that are to be read at the same time
 
 constexpr float kWidestText = 800;
 constexpr Vec2 kTextMargin{32, 14};
@@ -50,12 +51,13 @@ void ToastItem::ResetUI() {
 
 void ToastTop::Place() {
     if (!s_Instance) return;
-    const bool overRewards = UIManager::Instance().IsUIShow("RewardsUI");
-    s_Instance->m_Items->SetAnchoredPosition({0, overRewards ? kHeightBelowRewards : kHeight});
+    const bool isBelow = std::ranges::any_of(std::array{"RewardsUI", "AlertTop", "AlertWithNeverTipToggleTop"},
+                                             [](const char* form) { return UIManager::Instance().IsUIShow(form); });
+    s_Instance->m_Items->SetAnchoredPosition({0, isBelow ? kHeightBelowForms : kHeight});
+    s_Instance->node->ToLast();
 }
 
 void ToastTop::ShowInfo(const std::string& desc, float duration) {
-    node->ToLast();  // above alerts, too
     Place();
     for (size_t i = 0; i < m_ItemList.Size(); ++i) {
         ToastItem* item = m_ItemList[i];

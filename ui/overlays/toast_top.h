@@ -31,7 +31,7 @@ private:
 class ToastTop final : public Component {
 public:
     void ShowInfo(const std::string& desc, float duration);
-    static void Place();  // below new things while those are shown
+    static void Place();  // above alerts, and below what they and new things say
 
     void OnCreate() override { s_Instance = this; }
 

@@ -70,6 +70,7 @@ TEST_F(MainScreen, ShowsWhoPlays) {
     own.set_exp(4775);
     client.Receive(cards);
     client.Open("MainUI");
+    EXPECT_EQ(client.Text("roleName"), "林<\u2060b>小满");  // no markup
     EXPECT_EQ(client.Text("txtLevel"), "32");
     EXPECT_EQ(client.Text("txtExp"), "4775/9550");
     EXPECT_EQ(client.Text("txtGradeName"), "无名新人");

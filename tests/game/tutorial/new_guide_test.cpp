@@ -125,6 +125,22 @@ TEST_F(Tutorial, BeginsTheTrunkOfEachTrigger) {
     PlayerRoleInfo::Clear();
 }
 
+TEST_F(Tutorial, NoticesTheFirstGuildAndContractOfEveryAccount) {
+    client.Open("MainUI");
+    for (int account = 0; account < 2; ++account) {
+        SetFinished({1});
+        PlayerRoleInfo::Sex = 1;
+        for (int time = 0; time < 2; ++time) {
+            EventManager::Send(EventConstants::NewGuide_OnOpenGuild);
+            EventManager::Send(EventConstants::FansManager_FansSignContractSuccess);
+        }
+        model.Clear();
+    }
+    const auto isStep = [](const eng::LogLine& line) { return line.text.find("执行新手指引") != std::string::npos; };
+    EXPECT_EQ(std::ranges::count_if(client.Lines(), isStep), 4);
+    PlayerRoleInfo::Clear();
+}
+
 TEST_F(Tutorial, WaitsForEnoughItemsAndThenForTheMainScreen) {
     SetFinished({1});
     for (const int count : {29, 30}) {
@@ -136,7 +152,7 @@ TEST_F(Tutorial, WaitsForEnoughItemsAndThenForTheMainScreen) {
         client.Open("GalleryUI").Receive(bag);
         EventManager::Send(BackpackModel::Event_PropUpdate);
         client.Open("MainUI");
-        EXPECT_EQ(Hint(), count < 30 ? "" : "曲谱够了，让艺人练练。");
+        EXPECT_EQ(Hint(), count < 30 ? "" : "手册够了，让艺人练练。");
     }
 }
 
