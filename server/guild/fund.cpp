@@ -73,7 +73,7 @@ void RaiseBuilding(Player& player, const CS_GUILD_BUILDING_UPGRADE& request) {
     info.mutable_building_info(type - 1)->set_level(level);
     info.set_guild_level(BuildingLevelOf(guild, kSecretariat));
     Record(player, guild, GuildEvent::Upgraded,
-           eng::Format("{0}扩建到{1}级", type == kDepot ? "仓库" : "秘书处", level));
+           eng::Format("{0}扩建到{1}级", type == kDepot ? "商铺" : "秘书处", level));
     TellGuild(player);  // the reply doesn't tell the guild's level and its room for members
     SC_GUILD_BUILDING_UPGRADE reply;
     reply.set_building_type(type);

@@ -14,7 +14,7 @@ Tour& OpenWardrobe(Tour& tour, int position) {
 
 TOUR(Backpack) {
     tour.Begin().Tap("BackpackBtn").Stop("BackpackUI");
-    ChooseThing(tour, 160001).Expect("DetailPage", "黄金曲谱").Tap("SaleBtn");
+    ChooseThing(tour, 160001).Expect("DetailPage", "黄金手册").Tap("SaleBtn");
     tour.Tap("Plus").Expect("MoneyConsume", "800").Stop("ItemSellUI");
     tour.Tap("ConfirmBtn").BackTo("BackpackUI").Expect("DetailPage/itemNum", "12");
 

@@ -21,7 +21,7 @@ TOUR(RecruitingCards) {
     OpenTheFile(tour, 1).Expect("Results", "方晴晴").Stop("OneCard").Tap("CloseBtn_");
     tour.Expect("SpecialPool/OneTimeTxt", "15:59:").Expect("CountTipTxt", "1/200");
 
-    OpenTheFile(tour.Tap("SpecialTenBtn"), 10).Expect("Results", "自动换成际遇").Stop("RecruitResultUI");
+    OpenTheFile(tour.Tap("SpecialTenBtn"), 10).Expect("Results", "自动换成碎片").Stop("RecruitResultUI");
     OpenTheFile(tour.Tap("RecruitTenBtn"), 10).Expect("CountTxt", "21/200");
     tour.Tap("RecruitTenBtn").Expect(Saying("精选券不足")).Expect("BoxProcessTxt", "21/20");
     tour.Tap("BoxBtn").Expect("RewardsUI").Wait(0.5).BackTo("RecruitCardsUI").Expect("BoxProcessTxt", "1/60");
@@ -40,7 +40,7 @@ TOUR(RecruitingInTheStreet) {
     tour.Await("a paid draw", [&] { return server::CountOf(tour.Me(), 10) == 22; });
     tour.PassTime(300).Expect("SimplePool/FreeTipTxt").ExpectNo("CountTimeGo");
 
-    OpenTheFile(tour.Tap("SimpleTenBtn"), 10).Stop("StreetResult");
+    OpenTheFile(tour.Tap("SimpleTenBtn"), 10).Expect("CountTxt", "今日次数：12").Stop("StreetResult");
     tour.Server().Refuse<Velmark::CS_ROLE_RECRUIT>(ErrorCode::EcTimesLimit);
     tour.Tap("RecruitTenBtn").Expect("SimplePool").Tap("BackBtn").Expect("MainUI");
 

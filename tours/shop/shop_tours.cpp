@@ -46,13 +46,13 @@ TOUR(DebrisOffers) {
 
 TOUR(SellingDebris) {
     tour.Begin().Tap("Btn_Shop1").Tap(Saying("碎片商店")).Tap("SellBtn");
-    tour.Tap("ShopChipSellPop/SellBtn").Expect(Saying("未选择角色际遇"));
+    tour.Tap("ShopChipSellPop/SellBtn").Expect(Saying("未选择名片碎片"));
     tour.Tap("ChooseToggleN").Expect("SelectNumTxt", "43");
     tour.Tap(RowWith("ItemGridsPool", "罗桉") / "ChooseToggle").Expect("SelectNumTxt", "23");
     tour.Tap(RowWith("ItemGridsPool", "季风") / "slider").Expect("SelectNumTxt", "18").Stop("ShopChipSellPop");
     tour.Tap("ShopChipSellPop/SellBtn").Expect(Saying("出售成功")).Expect("ChipNoneSelectTextObject");
     tour.Expect(RowWith("ItemGridsPool", "季风"), "当前数量:5");
     tour.Tap(RowWith("ItemGridsPool", "裴时忆") / "ChooseToggle").Wait(1).Tap("ShopChipSellPop/SellBtn");
-    tour.Expect(Saying(" SSR+ 角色际遇")).Tap(Saying("确定"));
+    tour.Expect(Saying(" SSR+ 名片碎片")).Tap(Saying("确定"));
     tour.Await("the price", [&] { return server::CountOf(tour.Me(), 12) == 2400 + 18 * 50 + 3 * 1000; });
 }

@@ -137,10 +137,10 @@ void ShopChipSellPop::OnClickSellBtn() {
         if (item.Quality == kDebrisSSR) rare = " SSR ";
         if (item.Quality == kDebrisSSRPlus) rarest = " SSR+ ";
     }
-    if (sold.empty()) return MsgCenter::ShowToast("未选择角色际遇");
+    if (sold.empty()) return MsgCenter::ShowToast("未选择名片碎片");
     if (rare.empty() && rarest.empty()) return DataAccess::shopModel->CS_SHOP_SEL_ITEMS(sold);
     MsgCenter::ShowAlertWithNeverTipToggle(UIPopEventModel::NTTID_SellDebris,
-                                           Format("确定要出售{0}{1}角色际遇吗？", rare, rarest),
+                                           Format("确定要出售{0}{1}名片碎片吗？", rare, rarest),
                                            [sold](const Value&) { DataAccess::shopModel->CS_SHOP_SEL_ITEMS(sold); });
 }
 

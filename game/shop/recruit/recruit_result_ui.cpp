@@ -32,7 +32,7 @@ void RecruitItem::InitData(const Velmark::ItemBaseInfo& thing) {
     m_Item->Bind(item);
     m_Name->SetText(converted ? converted->Name : item->Name);
     m_Tips->node->SetActive(converted != nullptr);
-    if (converted) m_Tips->SetText(Format("自动换成际遇x{0}", converted->TransNum));
+    if (converted) m_Tips->SetText(Format("自动换成碎片x{0}", converted->TransNum));
     m_Print->SetActive(false);
     m_Halo->SetActive(false);
 }
@@ -84,20 +84,20 @@ void RecruitResultUI::SetInfo(const Velmark::SC_ROLE_RECRUIT& result) {
 }
 
 void RecruitResultUI::ShowBaseInfo(const Velmark::SC_ROLE_RECRUIT& result) {
-    const auto& pools = ConfigService::Instance().RecruitBaseCfgList;
     const bool isLucky = result.extra_count() > 0;
     m_MarkImg->SetActive(isLucky);
     m_Tips->SetText(isLucky
                         ? Format("人品爆发{0}次，获得{1}份培训手册，喜提：", result.extra_count(), result.item().num())
                         : Format("获得{0}份培训手册，喜提：", result.item().num()));
     m_RecruitType = result.type();
-    const auto* row = pools.GetOne(m_RecruitType);
+    const auto* row = ConfigService::Instance().RecruitBaseCfgList.GetOne(m_RecruitType);
     if (!row) return;
     m_Coin->SetSprite(SpriteTool::GetItemMiniIcon(row->ConsumeItem));
     m_Consume->SetText(std::to_string(row->ConsumeNum * 10));
-    const auto* special = DataAccess::recruitCardsModel->InfoOf(RecruitCardsModel::kSpecial);
-    const auto* limit = pools.GetOne(RecruitCardsModel::kSpecial);
-    if (special && limit) m_Count->SetText(Format("今日次数：{0}/{1}", special->today_drew_times(), limit->LimitTimes));
+    const auto* pool = DataAccess::recruitCardsModel->InfoOf(m_RecruitType);
+    if (!pool) return;
+    const std::string limit = row->LimitTimes > 0 ? Format("/{0}", row->LimitTimes) : "";
+    m_Count->SetText(Format("今日次数：{0}{1}", pool->today_drew_times(), limit));
 }
 
 void RecruitResultUI::BeginShowItem() {

@@ -30,7 +30,7 @@ TEST(ItemToggle, TellsWhatItIsAsLongAsItIsHeld) {
     client.Open("BoxShowUI").Form<BoxShowUI>("BoxShowUI")->SetInfo(4001, "新手礼盒");
     client.Wait(0.1);
     client.Down("BoxShowUI/PopFrame/ItemList/View/List/Item1");
-    EXPECT_EQ(client.Text("Itembase"), "<color=#f2ac5f>手抄曲谱</color>");
+    EXPECT_EQ(client.Text("Itembase"), "<color=#f2ac5f>进阶手册</color>");
     client.Up();
     EXPECT_FALSE(client.Shows("ItemTipsUI"));
 
