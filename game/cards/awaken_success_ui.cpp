@@ -1,7 +1,5 @@
 #include "game/cards/awaken_success_ui.h"
 
-#include <algorithm>
-
 #include "core/tool_kit.h"
 #include "game/cards/awaken_page.h"
 #include "game/cards/card_tables.h"
@@ -14,14 +12,13 @@ ENG_CLASS(AwakenSuccessUI, BasePop)
 
 namespace CUI::View {
 
-void AwakenSuccessUI::OpenUI(const RoleBase& role) {
+void AwakenSuccessUI::OpenUI(const RoleBase& role, int level) {
     ToolKit::PlayUISound(kGrowthSuccessSound);
-    if (auto* form = UIManager::Instance().OpenUI<AwakenSuccessUI>()) form->RefreshUI(role);
+    if (auto* form = UIManager::Instance().OpenUI<AwakenSuccessUI>()) form->RefreshUI(role, level);
 }
 
-void AwakenSuccessUI::RefreshUI(const RoleBase& role) {
+void AwakenSuccessUI::RefreshUI(const RoleBase& role, int level) {
     SpriteTool::SetRoleTexture(role.CfgInfo->BodyPic, m_RolePic.Get());
-    const int level = std::max(role.AwakenLevel(), 0);
     AwakenPage::ShowStars(level - 1, m_Stars1.Get(), level - 1);
     AwakenPage::ShowStars(level, m_Stars2.Get(), level);
     const auto* step = CardTables::AwakenRow(*role.CfgInfo, level);

@@ -10,7 +10,7 @@ namespace CUI::View {
 // The star that a card has just got.
 class AwakenSuccessUI final : public BasePop {
 public:
-    static void OpenUI(const RoleBase& role);
+    static void OpenUI(const RoleBase& role, int level);
 
 private:
     Widget<RawImage> m_RolePic{this, "RolePic"};
@@ -19,7 +19,7 @@ private:
     Widget<TextBase> m_Desc1{this, "Desc1"};
     Widget<TextBase> m_Desc2{this, "Desc2"};
 
-    void RefreshUI(const RoleBase& role);
+    void RefreshUI(const RoleBase& role, int level);
 };
 
 }  // namespace CUI::View

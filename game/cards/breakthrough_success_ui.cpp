@@ -13,14 +13,14 @@ ENG_CLASS(BreakthroughSuccessUI, BasePop)
 
 namespace CUI::View {
 
-void BreakthroughSuccessUI::OpenUI(const RoleBase& role) {
+void BreakthroughSuccessUI::OpenUI(const RoleBase& role, int level) {
     ToolKit::PlayUISound(kGrowthSuccessSound);
-    if (auto* form = UIManager::Instance().OpenUI<BreakthroughSuccessUI>()) form->RefreshUI(role);
+    if (auto* form = UIManager::Instance().OpenUI<BreakthroughSuccessUI>()) form->RefreshUI(role, level);
 }
 
-void BreakthroughSuccessUI::RefreshUI(const RoleBase& role) {
+void BreakthroughSuccessUI::RefreshUI(const RoleBase& role, int level) {
     SpriteTool::SetRoleTexture(role.CfgInfo->BodyPic, m_RolePic.Get());
-    const auto* step = CardTables::BreakRow(*role.CfgInfo, role.BreakLevel());
+    const auto* step = CardTables::BreakRow(*role.CfgInfo, level);
     if (!step) return Log::Error("未找到突破配置");
     m_BklvBf->SetText(RolesModel::GetBreakLabel(step->BreakLevel - 1, RolesModel::kColoredLabel));
     m_BklvAf->SetText(RolesModel::GetBreakLabel(step->BreakLevel, RolesModel::kColoredLabel));

@@ -9,7 +9,7 @@ namespace CUI::View {
 // The breakthrough that a card has just made.
 class BreakthroughSuccessUI final : public BasePop {
 public:
-    static void OpenUI(const RoleBase& role);
+    static void OpenUI(const RoleBase& role, int level);
 
 private:
     Widget<RawImage> m_RolePic{this, "RolePic"};
@@ -18,7 +18,7 @@ private:
     Widget<ListPool> m_AttrList{this, "AttrList"};
     Widget<BreakthroughExtra> m_Extra{this, "Extra"};
 
-    void RefreshUI(const RoleBase& role);
+    void RefreshUI(const RoleBase& role, int level);
 };
 
 }  // namespace CUI::View

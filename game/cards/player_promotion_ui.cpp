@@ -22,8 +22,8 @@ ENG_CLASS(PlayerPromotionUI, BaseFullScreen)
 namespace CUI::View {
 
 void PlayerPromotionUI::AddListeners() {
-    for (const char* news : {RolesModel::Event_OnPromotion, EventConstants::OnHookModel_InitData,
-                             EventConstants::OnHookModel_RefreashData})
+    for (const char* news : {RolesModel::Event_OnPromotion, RolesModel::Event_OnCardsUpdate,
+                             EventConstants::OnHookModel_InitData, EventConstants::OnHookModel_RefreashData})
         Listen(news, Bind<&PlayerPromotionUI::RefreshUI>(this));
 }
 

@@ -140,13 +140,22 @@ void RoleBase::RefreshAttr(const Velmark::RoleAttrInfo& attrs) {
     Attrs = RoleAttrList({attrs.hp(), attrs.speed(), attrs.attack(), attrs.define(), attrs.hit(), attrs.evade(),
                           attrs.crit(), attrs.tenacity(), attrs.statehit(), attrs.stateevade()});
     Pow = attrs.fight_power();
+    if (m_Untold) NotifyAttrChange(*std::exchange(m_Untold, {}));
+}
+
+void RoleBase::AwaitAttrChange() {
+    m_OldAttrInfo.reset();
+    m_Untold.reset();
 }
 
 // A banner that is still there gives way to the new one.
 void RoleBase::NotifyAttrChange(AttrChangeFlag flag) {
-    if (!m_OldAttrInfo) return Log::Error("无属性数据");
+    if (!m_HasAttrs) return Log::Error("无属性数据");
+    if (!m_OldAttrInfo) {
+        m_Untold = flag;
+        return;
+    }
     const std::vector<RoleAttr> changes = (Attrs - *m_OldAttrInfo).GetNonNegativeList();
-    m_OldAttrInfo = Attrs;  // told once: the next growth may change none, and then the server sends none
     if (changes.empty()) return Log::RedInfo("无属性变化");
     PropertiesGrowUI::OpenUI(flag, changes);
     PowChange();

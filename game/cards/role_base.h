@@ -61,13 +61,16 @@ public:
     void RefreshAttr(const Velmark::RoleAttrInfo& attrs);
     void ChangeAvatar(int32_t skin);
 
-    // The banners for the last change of its attributes, and of the whole team's power.
+    // The banners for what a request changes in its attributes, and in the whole team's power. The new attributes may
+    // come before the reply or after it.
+    void AwaitAttrChange();  // with the request
     void NotifyAttrChange(AttrChangeFlag flag);
     static void PowChange();
 
 private:
     bool SetCfgID(int32_t id);
 
-    std::optional<RoleAttrList> m_OldAttrInfo;
+    std::optional<RoleAttrList> m_OldAttrInfo;  // none until there are new ones
     bool m_HasAttrs = false;
+    std::optional<AttrChangeFlag> m_Untold;  // while the reply waits for them
 };

@@ -4,7 +4,6 @@
 
 #include "core/data_access.h"
 #include "core/log.h"
-#include "engine/loop/calls.h"
 #include "game/cards/attr_rows.h"
 #include "game/cards/card_tables.h"
 #include "game/cards/role_base.h"
@@ -62,7 +61,10 @@ void RoleUpgradePage::RefreshUI(uint64_t uid, BarTiming timing) {
     m_Exp = next ? card->CurExp() : m_NeedExp;
     RefreshStuffList();
     SetAttribute(*card);
-    if (timing == kAfterEffect) return;
+    if (timing == kAfterEffect) {
+        if (!Pending(m_EffectEnd)) m_EffectEnd = After(kExpFlightSeconds, Bind<&RoleUpgradePage::OnEffectEnd>(this));
+        return;
+    }
     StopAll();
     SetLevel();
     m_ExpProgress->SetValue(m_Exp, m_NeedExp, 0);
@@ -104,7 +106,6 @@ void RoleUpgradePage::PlayEffect() {
     for (size_t kind = 0; kind < CardTables::kExpItems.size(); ++kind) {
         if (std::ranges::count(m_Stuffs, CardTables::kExpItems[kind], &Velmark::ItemBaseInfo::cid) > 0) DoEffect(kind);
     }
-    After(kExpFlightSeconds, Bind<&RoleUpgradePage::OnEffectEnd>(this));
 }
 
 void RoleUpgradePage::DoEffect(size_t kind) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/loop/calls.h"
 #include "game/cards/role_redtip_model.h"
 #include "game/items/item_list.h"
 #include "ui/controls/custom_button.h"
@@ -51,6 +52,7 @@ private:
     int m_Exp = 0;
     int m_NeedExp = 0;
     std::vector<Velmark::ItemBaseInfo> m_Stuffs;  // of the last request
+    CallId m_EffectEnd = 0;
 };
 
 }  // namespace CUI::View

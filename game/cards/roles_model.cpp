@@ -39,6 +39,7 @@ void RolesModel::Clear() {
     FormationInfo = nullptr;
     SuitsArr = {};
     m_HasSuits = false;
-    m_SuitGrew = {};
+    m_SuitGrew.reset();
+    m_DressedPos = 0;
     IsStrenAllPreviewClose = false;
 }

@@ -7,6 +7,7 @@
 
 #include <array>
 #include <memory>
+#include <optional>
 #include <vector>
 
 #include "config/rows/items.h"
@@ -28,6 +29,7 @@ class RolesModel final : public BaseModel {
 public:
     static constexpr int MAX_POS = 5;
 
+    static constexpr const char* Event_OnCardsUpdate = "Event_OnCardsUpdate";                  // cards or positions
     static constexpr const char* Event_OnFormationChange = "Event_OnFormationChange";          // card, index
     static constexpr const char* Event_OnNormalRoleExpUpdate = "Event_OnNormalRoleExpUpdate";  // card, experience
     static constexpr const char* Event_OnRoleAttrsUpdate = "Event_OnRoleAttrsUpdate";          // card
@@ -80,9 +82,9 @@ public:
     void SendPromotionReq() const;
     void SendChooseSkillReq(int actSkid, int pasSkid) const;  // 0 keeps the skill
     void SendFormationInfoReq(const Velmark::RoleEmbattleInfo& formation) const;
-    void SendEquipSelectReq(int rolePos, bool isall, const EquipIds& equipIds) const;
-    void SendEquipStrenReq(int rolePos, int equipPos, int lv) const;  // 0: all slots, as far as it goes
-    void SendChangeAvatarReq(int32_t skin) const;                     // another outfit for the player
+    void SendEquipSelectReq(int rolePos, bool isall, const EquipIds& equipIds);
+    void SendEquipStrenReq(int rolePos, int equipPos, int lv);  // 0: all slots, as far as it goes
+    void SendChangeAvatarReq(int32_t skin) const;               // another outfit for the player
 
     // The server sends these without being asked.
     void SendRoleAttrsReq(uint64_t uuid) const;
@@ -133,11 +135,15 @@ private:
     RoleBase* FindUuid(uint64_t uuid) const;
 
     void StorePosition(std::shared_ptr<const Velmark::RolePosInfo> info);
+    void AwaitGrowthAt(int pos);
     void ShowAttrChangeAt(int pos, AttrChangeFlag flag) const;
-    void NotifySuitActive(int pos, const eng::Callback<>& followUp) const;
+    void NotifySuitActive();
 
     std::vector<std::unique_ptr<RoleBase>> m_AllRolesInfos;
     Positions m_RolePosInfos;
     bool m_HasSuits = false;
-    std::array<bool, MAX_POS> m_SuitGrew{};  // with the last change of positions
+
+    // Which suits have grown with the last change of positions: none while a request waits for one.
+    std::optional<std::array<bool, MAX_POS>> m_SuitGrew;
+    int m_DressedPos = 0;  // whose suits are still to be told
 };

@@ -85,6 +85,7 @@ void RolesModel::NTF_RoleInfoModify(const std::shared_ptr<NTF_ROLE_STATUS>& mess
         if (RoleBase* card = FindUuid(info.uuid())) card->ResetData({message, &info});
     }
     RoleRedtipModel::Refresh();
+    EventManager::Send(Event_OnCardsUpdate);
 }
 
 void RolesModel::SendAllRoleListReq() const {

@@ -1,4 +1,6 @@
-// The part of RolesModel that lets cards grow. The new values come in pushes before each reply.
+// The part of RolesModel that lets cards grow. The new values come in pushes, before the reply or after it.
+#include <algorithm>
+
 #include "core/data_access.h"
 #include "core/event_manager.h"
 #include "core/log.h"
@@ -18,8 +20,10 @@ using namespace Velmark;
 constexpr int kItemsReturnedText = 302002;
 constexpr float kItemsReturnedSeconds = 3;
 
+// A gain that is still to be told belongs to an earlier request.
 template <class Message>
 static Message RequestForCard(uint64_t uuid) {
+    if (RoleBase* card = DataAccess::rolesModel->GetRoleInfoByUid(uuid)) card->AwaitAttrChange();
     Message message;
     message.set_role_uuid(uuid);
     return message;
@@ -52,7 +56,8 @@ void RolesModel::SendRoleBreakthroughReq(uint64_t uuid) const {
 void RolesModel::SC_RoleBreakthRes(const SC_ROLE_BREAKTHROUGH& message) {
     if (message.result() != 0) return;
     EventManager::Send(Event_OnRoleBreakth);
-    if (const RoleBase* card = GetRoleInfoByUid(message.role_uuid())) BreakthroughSuccessUI::OpenUI(*card);
+    if (const RoleBase* card = GetRoleInfoByUid(message.role_uuid()))
+        BreakthroughSuccessUI::OpenUI(*card, std::max(card->BreakLevel(), message.break_level()));
     RoleRedtipModel::RefreshRoleSlots();
     RoleBase::PowChange();
 }
@@ -64,7 +69,8 @@ void RolesModel::SendRoleAwakenReq(uint64_t uuid) const {
 void RolesModel::SC_RoleAwakenRes(const SC_ROLE_AWAKEN& message) {
     if (message.result() != 0) return;
     EventManager::Send(Event_OnRoleAwaken);
-    if (const RoleBase* card = GetRoleInfoByUid(message.role_uuid())) AwakenSuccessUI::OpenUI(*card);
+    if (const RoleBase* card = GetRoleInfoByUid(message.role_uuid()))
+        AwakenSuccessUI::OpenUI(*card, std::max(card->AwakenLevel(), message.awaken_level()));
     RoleRedtipModel::RefreshRoleSlots();
     RoleBase::PowChange();
 }

@@ -1,4 +1,6 @@
 // The part of RolesModel that knows who stands where and what is worn there.
+#include <algorithm>
+
 #include "core/event_manager.h"
 #include "game/cards/role_base.h"
 #include "game/cards/role_redtip_model.h"
@@ -58,12 +60,17 @@ void RolesModel::NTF_RolePosList(const std::shared_ptr<NTF_ROLE_POS_LIST>& messa
 void RolesModel::NTF_RolePosModify(const std::shared_ptr<NTF_ROLE_POS_STATUS>& message) {
     for (const RolePosInfo& info : message->modify_role_pos())
         StorePosition({message, &info});
+    RefreshFormationState();
     const bool hadSuits = m_HasSuits;
     const auto oldSuitsArr = SuitsArr;
     RefreshSuitsState();
+    m_SuitGrew.emplace();
     for (size_t index = 0; index < SuitsArr.size(); ++index)
-        m_SuitGrew[index] = hadSuits && IsSuitChange(oldSuitsArr[index], SuitsArr[index]);
+        (*m_SuitGrew)[index] = hadSuits && IsSuitChange(oldSuitsArr[index], SuitsArr[index]);
     RoleRedtipModel::Refresh();
+    EventManager::Send(Event_OnCardsUpdate);
+    if (m_DressedPos && std::ranges::count(message->modify_role_pos(), m_DressedPos, &RolePosInfo::pos))
+        NotifySuitActive();
 }
 
 void RolesModel::SendSelectRoleReq(int pos, uint64_t uuid) const {
@@ -75,7 +82,6 @@ void RolesModel::SendSelectRoleReq(int pos, uint64_t uuid) const {
 
 void RolesModel::SC_RolePosSelectRes(const SC_ROLE_POS_SELECT& message) {
     if (message.result() != 0) return MsgCenter::ShowToast("上阵失败");
-    RefreshFormationState();
     if (IsPosition(message.pos())) EventManager::Send(Event_OnFormationChange, message.role_uuid(), message.pos() - 1);
     RoleRedtipModel::Refresh();
 }
@@ -94,7 +100,7 @@ void RolesModel::SC_FormationInfoRes(const SC_EMBATTLE& message) {
     if (message.result() == 0) MsgCenter::ShowToast("换阵成功");
 }
 
-void RolesModel::SendEquipSelectReq(int rolePos, bool isall, const EquipIds& equipIds) const {
+void RolesModel::SendEquipSelectReq(int rolePos, bool isall, const EquipIds& equipIds) {
     CS_EQUIP_POS_DRESS message;
     message.set_role_pos(rolePos);
     message.set_is_all(isall);
@@ -103,6 +109,7 @@ void RolesModel::SendEquipSelectReq(int rolePos, bool isall, const EquipIds& equ
     message.set_to_shoe(equipIds[2]);
     message.set_to_headset(equipIds[3]);
     message.set_to_handbag(equipIds[4]);
+    AwaitGrowthAt(rolePos);
     SendTos(message);
 }
 
@@ -110,25 +117,36 @@ void RolesModel::SC_EquipSelectRes(const SC_EQUIP_POS_DRESS& message) {
     if (message.result() != 0) return MsgCenter::ShowToast("装备失败");
     if (const int pos = message.role_pos(); IsPosition(pos)) {
         EventManager::Send(Event_OnRoleDress, pos);
-        NotifySuitActive(pos, [this, pos] { ShowAttrChangeAt(pos, AttrChangeFlag::Dress); });
+        m_DressedPos = pos;
+        if (m_SuitGrew) NotifySuitActive();
     }
     RoleRedtipModel::Refresh();
 }
 
-void RolesModel::NotifySuitActive(int pos, const eng::Callback<>& followUp) const {
+// With the reply or with the new positions, whichever comes last.
+void RolesModel::NotifySuitActive() {
+    const int pos = std::exchange(m_DressedPos, 0);
     const auto index = static_cast<size_t>(pos - 1);
-    m_SuitGrew[index] ? EquipsSuitsUI::OpenUI(SuitsArr[index], followUp) : followUp();
+    const eng::Callback<> followUp = [this, pos] { ShowAttrChangeAt(pos, AttrChangeFlag::Dress); };
+    (*m_SuitGrew)[index] ? EquipsSuitsUI::OpenUI(SuitsArr[index], followUp) : followUp();
+}
+
+void RolesModel::AwaitGrowthAt(int pos) {
+    m_SuitGrew.reset();
+    m_DressedPos = 0;
+    if (RoleBase* card = GetRoleInfoByIndex(pos - 1)) card->AwaitAttrChange();
 }
 
 void RolesModel::ShowAttrChangeAt(int pos, AttrChangeFlag flag) const {
     if (RoleBase* card = GetRoleInfoByIndex(pos - 1)) card->NotifyAttrChange(flag);
 }
 
-void RolesModel::SendEquipStrenReq(int rolePos, int equipPos, int lv) const {
+void RolesModel::SendEquipStrenReq(int rolePos, int equipPos, int lv) {
     CS_EQUIP_POS_INTENSIFY message;
     message.set_role_pos(rolePos);
     message.set_equip_pos(equipPos);
     message.set_intensity_level(lv);
+    AwaitGrowthAt(rolePos);
     SendTos(message);
 }
 

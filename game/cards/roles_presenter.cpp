@@ -33,6 +33,7 @@ void RolesPresenter::AddListeners() {
         EventManager::AddListener(event, call);
         m_Listening.emplace_back(event, call);
     };
+    listen(RolesModel::Event_OnCardsUpdate, &RolesPresenter::OnCardsUpdate);
     listen(RoleBase::E_OnRoleLevelUp, &RolesPresenter::RefreshRoleSlots);
     listen(RolesModel::Event_OnFormationChange, &RolesPresenter::OnFormationChange);
     listen(RolesModel::Event_OnRoleDress, &RolesPresenter::RefreshStrenEquips);
@@ -85,7 +86,16 @@ void RolesPresenter::OnFormationChange(const GEvent& event) {
 
 void RolesPresenter::OnCardChange(const GEvent& event) {
     const RoleBase* card = CurRoleInfo();
-    if (card && card->Uuid == event.GetData<uint64_t>(0)) RefreshAttribute();
+    if (card && card->Uuid == event.GetData<uint64_t>(0)) RefreshPage(RoleUpgradePage::kAfterEffect);
+}
+
+// It may come before the reply that a page waits for, or after it.
+void RolesPresenter::OnCardsUpdate() {
+    if (!m_View.IsVisible()) return;
+    RefreshRoleSlots();
+    RefreshRoleUI();
+    RefreshPage(RoleUpgradePage::kAfterEffect);
+    RefreshStrenEquips();
 }
 
 void RolesPresenter::RefreshRoleSlots() {
@@ -111,9 +121,9 @@ void RolesPresenter::RefreshRoleUI() {
     m_View.SetLowQualityCard(card->CfgInfo->AwakenID);
 }
 
-void RolesPresenter::RefreshPage() {
+void RolesPresenter::RefreshPage(RoleUpgradePage::BarTiming timing) {
     RefreshAttribute();
-    RefreshUpgrade();
+    RefreshUpgrade(timing);
     RefreshBreakthrough();
     RefreshAwaken();
 }
@@ -129,9 +139,9 @@ void RolesPresenter::RefreshAttribute() {
     if (card && IsOnScreen(*m_View.Attributes)) m_View.Attributes->RefreshUI(*card);
 }
 
-void RolesPresenter::RefreshUpgrade() {
+void RolesPresenter::RefreshUpgrade(RoleUpgradePage::BarTiming timing) {
     const RoleBase* card = CurRoleInfo();
-    if (card && IsOnScreen(*m_View.Upgrade)) m_View.Upgrade->RefreshUI(card->Uuid, RoleUpgradePage::kAtOnce);
+    if (card && IsOnScreen(*m_View.Upgrade)) m_View.Upgrade->RefreshUI(card->Uuid, timing);
 }
 
 void RolesPresenter::RefreshBreakthrough() {

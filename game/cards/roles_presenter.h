@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "core/event_manager.h"
+#include "game/cards/role_upgrade_page.h"
 #include "proto/messages_fwd.h"
 #include "ui/framework/base_presenter.h"
 
@@ -38,11 +39,12 @@ private:
     void OnSelectMainTab(int tabIndex);
     void OnFormationChange(const GEvent& event);
     void OnCardChange(const GEvent& event);
+    void OnCardsUpdate();
 
     void RefreshRoleUI();
-    void RefreshPage();
+    void RefreshPage(RoleUpgradePage::BarTiming timing = RoleUpgradePage::kAtOnce);
     void RefreshAttribute();
-    void RefreshUpgrade();
+    void RefreshUpgrade(RoleUpgradePage::BarTiming timing);
     void RefreshBreakthrough();
     void RefreshAwaken();
     void RefreshStock();

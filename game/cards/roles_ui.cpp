@@ -140,7 +140,9 @@ void RolesUI::ShowRoleInfo(bool isShow) {
     m_RoleMask->takesTouches = isShow;
 }
 
+// A tab that is locked while it is on would stay on.
 void RolesUI::SetLowQualityCard(int awakenId) {
+    if (awakenId == 0 && m_AwakenTab->IsOn()) m_NavTabs->SetToggleOn(kAttrTab);
     m_AwakenTab->SetEnterState(awakenId != 0 ? EnterTriggerState::Normal : EnterTriggerState::Disable,
                                [] { MsgCenter::ShowToast("SR及以上品质角色拥有进修"); });
 }

@@ -1,4 +1,5 @@
 #include "game/items/exchange_item_pop.h"
+#include "game/items/item_equip_manager.h"
 #include "proto/game_message.pb.h"
 #include "server/items/items.h"
 #include "tours/items/bag.h"
@@ -16,7 +17,7 @@ TOUR(Backpack) {
     tour.Begin().Tap("BackpackBtn").Stop("BackpackUI");
     ChooseThing(tour, 160001).Expect("DetailPage", "黄金手册").Tap("SaleBtn");
     tour.Tap("Plus").Expect("MoneyConsume", "800").Stop("ItemSellUI");
-    tour.Tap("ConfirmBtn").BackTo("BackpackUI").Expect("DetailPage/itemNum", "12");
+    tour.Tap("ConfirmBtn").Expect("RewardsUI").BackTo("BackpackUI").Expect("DetailPage/itemNum", "12");
 
     ChooseThing(tour, 160022).Tap("FunctionBtn1").Stop("PropsBatchUI");
     tour.Tap("ConfirmBtn").Expect("RewardsUI").Stop("Opened").BackTo("BackpackUI");
@@ -65,6 +66,7 @@ TOUR(TooGoodPiece) {
     tour.BeginNew().Command("setlevel 13").BackTo("MainUI");
     for (const int hat : {kHat, kHatForLevel20})
         server::Give(tour.Me(), {server::Thing(ThingType::Equip, hat, 1)});
+    tour.Await("the hats", [] { return ItemEquipManager::Instance().GetItems().size() == 2; });
     OpenWardrobe(tour, 1).Tap("StrenAllBtn").Expect("EquipBaseInfo", "练习室").ExpectNo("EquipNav/Slot1/Redpoint");
     tour.Tap("StrenAllBtn").Expect("EquipsUpgradePreviewUI").Back().Stop("TooGoodPiece");
 }

@@ -80,15 +80,24 @@ TEST_F(CardsOffline, ShowsNoSuccessForARefusal) {
     EXPECT_FALSE(model.IsPromotionStuffComp);
 }
 
-TEST_F(CardsOffline, TellsWhatACardHasGainedOnlyOnce) {
+TEST_F(CardsOffline, TellsWhatARequestHasChangedWhicheverAnswerComesFirst) {
+    const auto ask = [&] { model.SendRoleLevelupReq(2, {}); };
+    const auto reply = [&] { Push<SC_ROLE_UP_LEVEL>("role_uuid: 2"); };
+    const auto tell = [&](int hp) {
+        Push<SC_ROLE_ATTR>(eng::Format("role_uuid: 2 role_attr <hp: {0}>", hp));
+        return client.Shows("PropertiesGrowUI");
+    };
     PushCards();
-    Push<SC_ROLE_ATTR>("role_uuid: 2 role_attr { hp: 100 }");
-    Push<SC_ROLE_ATTR>("role_uuid: 2 role_attr { hp: 130 }");
-    Push<SC_ROLE_UP_LEVEL>("role_uuid: 2 role_level: 3");
+    tell(100);
+    ask();
+    EXPECT_FALSE(tell(130));
+    reply();
     EXPECT_TRUE(client.Shows("PropertiesGrowUI"));
     client.Wait(3);
-    Push<SC_ROLE_UP_LEVEL>("role_uuid: 2 role_level: 3");  // experience for less than a level
+    ask();
+    reply();
     EXPECT_FALSE(client.Shows("PropertiesGrowUI"));
+    EXPECT_TRUE(tell(160));
 }
 
 TEST_F(CardsOffline, PlansTheExperienceItemsFromTheLargestOn) {
