@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "config/config_service.h"
 #include "core/data_access.h"
 #include "game/account/player_role_info.h"
 #include "game/battle/fight_model.h"
@@ -10,6 +11,7 @@
 #include "ui/reddot/red_tip_manager.h"
 
 using namespace Velmark;
+using Core::XProto::ConfigService;
 
 namespace {
 
@@ -73,6 +75,16 @@ TEST_F(HookModel, SweepsStagesUntilOneIsLostOrFiveAreWon) {
     EndFight(10008, false);
     EXPECT_TRUE(fights.isFiveFightFinish);
     EXPECT_EQ(fights.CurMainStageId, 10007);
+}
+
+TEST_F(HookModel, MeetsAnotherStarInEachMainStage) {
+    const OnHookModel::MonsterFacadeCfg* before = nullptr;
+    for (const auto& main : ConfigService::Instance().MainStageCfgList) {
+        const auto* star = model.GetMonsterBattlePic(model.GetStageCfgByMainId(main));
+        ASSERT_TRUE(star) << main.Name;
+        EXPECT_TRUE(!before || star->MonsterBattlePic != before->MonsterBattlePic) << main.Name;
+        before = star;
+    }
 }
 
 TEST_F(HookModel, AddsUpDropsButNotDebris) {
