@@ -197,7 +197,7 @@ void PlayBarUI::SetCountDown() {
 void PlayBarUI::CountDownEnd() {
     m_WaitTimer.Stop();
     m_Guest = Guest::Due;
-    SoundManager::Instance().StopBGMSound(/*isEnterPlot*/ false);
+    SoundManager::Instance().StopBGMSound(/*isEnterPlot*/ true);
     ResetUIInfo();
     ShowPlotButtons(true);
     HideHeaderOfBar();

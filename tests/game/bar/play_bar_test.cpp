@@ -3,6 +3,7 @@
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "core/event_manager.h"
+#include "engine/media/sound.h"
 #include "game/account/player_info_model.h"
 #include "game/bar/cat/lu_mao_ui.h"
 #include "game/bar/midnight/play_bar_ui.h"
@@ -63,6 +64,7 @@ TEST_F(MidnightBar, ShowsTipsThatComeAfterTheStory) {
     Enter(3);
     client.Tap("SkipBtn").Wait(1).Tap("sendWineBtn").Tap("ChooseWineBtn").Tap("SkipBtn").Wait(1);
     EXPECT_FALSE(client.Shows("BarRewardPop"));
+    EXPECT_EQ(std::ranges::count(eng::Sound::Posted(), "BAR"), 2) << "the bar's music comes back";
     SC_PLAYBAR_PASSWINE judged;
     judged.set_event_id(3);
     judged.set_fit(1);
