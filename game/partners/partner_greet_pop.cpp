@@ -25,7 +25,9 @@ static void ShowCommissionOn(CustomButton& button, const PartnerModel::Commissio
 
 void PartnerGreetPop::AddListeners() {
     Listen(EventConstants::PartnerGetChatUpdate, Bind<&PartnerGreetPop::OnPartnerGetChatUpdate>(this));
-    Listen(EventConstants::PartnerChatPlotFinishUpdate, Bind<&PartnerGreetPop::Refresh>(this));
+    for (const char* news : {EventConstants::PartnerChatPlotFinishUpdate, EventConstants::PartnerUpdateCommision,
+                             PartnerModel::E_OnPartnersChange})
+        Listen(news, Bind<&PartnerGreetPop::Refresh>(this));
 }
 
 void PartnerGreetPop::InitUI() {

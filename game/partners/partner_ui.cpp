@@ -39,7 +39,7 @@ void PartnerUIItem::UpdateRedPoint() {
 }
 
 void PartnerUI::AddListeners() {
-    Listen(PartnerModel::E_OnPartnersChange, Bind<&PartnerUI::ShowCardItemUI>(this));
+    Listen(PartnerModel::E_OnPartnersChange, Bind<&PartnerUI::OnPartnersChange>(this));
     Listen(EventConstants::PartnerGetRelationship, Bind<&PartnerUI::GetRelationshipHandler>(this));
     Listen(EventConstants::PartnerGetPopularityInfo, Bind<&PartnerUI::GetPopularityInfoHandler>(this));
 }
@@ -71,6 +71,12 @@ void PartnerUI::OnDisplay() {
 
 void PartnerUI::AskServer() {
     DataAccess::partnerModel->CS_GET_PARTNER_RELATIONSHIP();
+}
+
+// Somebody new also brings pairs.
+void PartnerUI::OnPartnersChange() {
+    ShowCardItemUI();
+    if (IsVisible()) AskServer();
 }
 
 void PartnerUI::SetTabOn(int tabId) {

@@ -49,6 +49,7 @@ private:
     void OnDisplay() override;
     void AskServer() override;
 
+    void OnPartnersChange();
     void ShowCardItemUI();
     TextBase* GetTextBy2Id(int cid1, int cid2) const;
     void GetRelationshipHandler();

@@ -39,7 +39,8 @@ TOUR(LongBondNames) {
     tour.Begin().Tap("BtnPartner").ExpectNo("Partner1008");
     for (const int id : {1007, 1008})
         server::MeetPartner(tour.Me(), id);
-    tour.Expect("Partner1008").Wait(0.5).Stop("LongBondNames").Tap("Partner1001").Stop("LongBondName");
+    tour.Expect("Partner1008").Wait(0.5).Stop("LongBondNames").Tap("Theirs").Expect("1007_1008", "1级 初次见面");
+    tour.Tap("Partner1001").Stop("LongBondName");
 }
 
 TOUR(FirstPartners) {
@@ -103,7 +104,8 @@ TOUR(PartnerChats) {
     ReadToAnswers(tour);
     server::PartnerOf(tour.Me(), 1001).set_correct_chat_option(4);
     tour.Tap("ChooseBtn3").Tap("AnalyzeBtn").Expect("TipTxt3_1", "扫描失败!").Stop("ScanFailed");
-    ReadStory(tour.Tap("QuitBtn").Tap("ChooseBtn1")).Tap("ChatBtn").Expect("ChatTipTxt", "嗓子想歇一歇");
+    ReadStory(tour.Tap("QuitBtn").Tap("ChooseBtn1")).Expect("ChatBtn", "剩余次数:0");
+    tour.Tap("ChatBtn").Expect("ChatTipTxt", "嗓子想歇一歇");
     tour.Tap("CloseRBtn").Expect("InteractTxt", "9/12").Expect("ProcessText", "325/400");
 }
 
