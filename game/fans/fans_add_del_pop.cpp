@@ -110,8 +110,7 @@ void FansAddDelPop::ShowChanges(const Velmark::FansNote& note) {
     }
 }
 
-void FansAddDelPop::ShowLevel(int fans, int64_t change) {
-    if (fans < change) return;  // it came before the profile
+void FansAddDelPop::ShowLevel(int64_t fans, int64_t change) {
     const auto levelOf = [](int64_t count) {
         return FansManagerModel::GetFansLevel(static_cast<int>(std::min<int64_t>(count, INT32_MAX)));
     };

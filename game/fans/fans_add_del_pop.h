@@ -35,7 +35,7 @@ private:
     void ShowFollower(int id);
     void ShowReason(const Velmark::FansNote& note, std::string state);
     void ShowChanges(const Velmark::FansNote& note);
-    void ShowLevel(int fans, int64_t change);
+    void ShowLevel(int64_t fans, int64_t change);
 
     std::string m_Unlock;  // the delayed call
     int grow = 0;          // of the power, which is shown afterwards if the level has changed

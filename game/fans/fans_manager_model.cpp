@@ -171,11 +171,10 @@ void FansManagerModel::ShowFansRegiest() const {
 }
 
 // Each is told by the count and the power of its time: later changes may come before its turn.
-void FansManagerModel::CheckShowFansAddDelPop() {
+void FansManagerModel::CheckShowFansAddDelPop(int fans) {
     const PlayerInfoModel& player = *DataAccess::playerInfoModel;
     for (const Note& note : std::exchange(NotMainUINoteList, {}))
-        UIPopEventManager::Instance().Add(PopEventType::FANS_CHANGE, note, playerFansInfo ? playerFansInfo->fans() : 0,
-                                          player.LastPowVal, player.NewPowVal);
+        UIPopEventManager::Instance().Add(PopEventType::FANS_CHANGE, note, fans, player.LastPowVal, player.NewPowVal);
 }
 
 void FansManagerModel::PlayerLevelUp() {

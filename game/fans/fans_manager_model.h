@@ -105,7 +105,7 @@ private:
     static void ShowPowerUnLockUI(int plotID);
     void ShowFansRegiest(int plotID) const;
     bool IsContractDue() const;
-    void CheckShowFansAddDelPop();
+    void CheckShowFansAddDelPop(int fans);
     void SetZeroblackReward(int waiting);
 
     bool HasRedTips() const;

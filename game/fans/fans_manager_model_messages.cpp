@@ -45,7 +45,7 @@ void FansManagerModel::NtfFansChange(const NTF_FANS_CHANGE& message) {
     fansNoteList.push_back(note);
     EventManager::Send(EventConstants::FansManager_FansChange);
     NotMainUINoteList.push_back(note);
-    CheckShowFansAddDelPop();
+    CheckShowFansAddDelPop(message.cur_fans());
 }
 
 void FansManagerModel::CsFansSignContract(int birthday, int height, int weight, int province_code, int city_code,

@@ -16,7 +16,7 @@ struct PopEventType {
                                                  // the player's own card, its uid
     static constexpr int NEW_CARD = 4201;        // card id
     static constexpr int NEW_PROP = 4203;        // the items
-    static constexpr int FANS_CHANGE = 4303;     // the note about it
+    static constexpr int FANS_CHANGE = 4303;     // the note about it, the fans since, the power before and after
 };
 
 class UIPopEventManager final : public SingletonClass<UIPopEventManager> {
