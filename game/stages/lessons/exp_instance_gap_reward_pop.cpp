@@ -14,7 +14,7 @@ namespace CUI::View {
 
 void ExpInstanceGapRewardPop::AddListeners() {
     Listen(EventConstants::ExpInstanceGetCourseRestReward, Callback<>(this, [this] { OnClickCloseBtn(nullptr); }));
-    Listen(EventConstants::ExpInstanceNtfCourseList, Bind<&ExpInstanceGapRewardPop::ShowTime>(this));
+    Listen(EventConstants::ExpInstanceNtfCourseList, Bind<&ExpInstanceGapRewardPop::OnCourses>(this));
 }
 
 void ExpInstanceGapRewardPop::InitUI() {
@@ -29,7 +29,11 @@ void ExpInstanceGapRewardPop::SetData(const CourseInfoPtr& info) {
     ShowTime();
 }
 
-// The break begins when the server says so.
+// The break begins when the server says so. A course that was given up need not have one.
+void ExpInstanceGapRewardPop::OnCourses() {
+    DataAccess::expInstanceModel->restTime == 0 ? ReleaseSelf() : ShowTime();
+}
+
 void ExpInstanceGapRewardPop::ShowTime() {
     const ExpInstanceModel& lessons = *DataAccess::expInstanceModel;
     m_Time->node->SetActive(!lessons.IsRestOver());

@@ -20,6 +20,7 @@ private:
     void AddListeners() override;
     void InitUI() override;
 
+    void OnCourses();
     void ShowTime();
     void CountDown();
 
