@@ -12,6 +12,7 @@
 #include "game/stages/tower/play_climb_model.h"
 #include "game/stages/tower/play_climb_shop_pop.h"
 #include "game/story/plot_manager.h"
+#include "net/net_manager.h"
 #include "proto/common_types.pb.h"
 #include "res/sound/sound_event_ids.h"
 #include "res/sound/sound_manager.h"
@@ -66,9 +67,11 @@ void PlayClimbUI::OnDisplay() {
     SoundManager::Instance().PlayBGMSound(SoundEventIds::M_TOWER_1_1);
 }
 
-// The answer to a throw may have been lost with the connection, and the board is locked until it comes.
+// The answer to a throw may have been lost with the connection, and the board is locked until it comes. One that has
+// come, or still comes, plays to its end.
 void PlayClimbUI::AskServer() {
-    if (!m_HasThrow) DataAccess::playClimbModel->CS_TOWER_INFO();
+    const bool isPlaying = m_HasThrow && m_MaskGo->ActiveSelf();
+    if (!isPlaying && !NetManager::Instance->Owes(m_Throw, m_Throw)) DataAccess::playClimbModel->CS_TOWER_INFO();
 }
 
 void PlayClimbUI::OnRingLoaded(Node* ring) {

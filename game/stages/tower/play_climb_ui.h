@@ -72,7 +72,8 @@ private:
     Ref<PlayClimbWalk> m_ClimbWalk;
     Ref<Node> m_PlayBtnEffectObject;
     int m_Playback = 0;       // counts those that were stopped
-    bool m_HasThrow = false;  // the last one was answered, and plays to its end
+    size_t m_Throw = 0;       // the number of its request
+    bool m_HasThrow = false;  // the last one was answered
     size_t m_RoundIndex = 0;  // the step of the throw that is shown
     std::vector<Ref<PlayClimbItem>> m_MoveItemList;
     size_t m_MoveIndex = 0;

@@ -10,6 +10,7 @@
 #include "game/stages/tower/play_climb_complete_buff_pop.h"
 #include "game/stages/tower/play_climb_model.h"
 #include "game/stages/tower/play_climb_ui.h"
+#include "net/net_manager.h"
 #include "proto/common_types.pb.h"
 #include "res/sound/sound_event_ids.h"
 #include "res/sound/sound_manager.h"
@@ -45,6 +46,7 @@ void PlayClimbUI::StopPlayback() {
 void PlayClimbUI::OnPlayBtn() {
     ShowMask(true);
     m_HasThrow = false;
+    m_Throw = NetManager::Instance->SentCount() + 1;
     DataAccess::playClimbModel->CS_TOWER_THROW_DICE();
     AllowBack(false);
 }

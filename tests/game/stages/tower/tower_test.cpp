@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "core/data_access.h"
-#include "core/event_constants.h"
 #include "core/game_set.h"
+#include "core/local_data_save.h"
 #include "game/bar/mini_game_model.h"
 #include "game/cards/roles_model.h"
 #include "game/stages/tower/play_climb_model.h"
@@ -130,16 +130,26 @@ TEST_F(Tower, SendsNoEmptyPlaceWithoutThePlayersOwnCard) {
     EXPECT_EQ(client.Sent<CS_TOWER_CHALLENGE>().ShortDebugString(), "front_1: 1");
 }
 
-TEST_F(Tower, IsUnlockedWhenAThrowWasLostWithTheConnection) {
+TEST_F(Tower, PlaysAThrowThatWaitedForTheConnectionAndIsUnlockedWhenOneWasLost) {
+    LocalDataSave::Instance().SaveData("Login_UI_InputNumer", "32", false);
+    server::Player& player = client.server.PlayerOf("32");
     client.Open("PlayClimbUI").Wait(1);
-    NetManager::Instance->standIn = [](const auto&) {};
-    eng::Node::FindAnywhere("PlayBtn")->Get<CustomButton>()->Press();
-    NetManager::Instance->standIn = nullptr;
-    client.Wait(1);
-    ASSERT_FALSE(MayThrow());
-    EventManager::Send(EventConstants::Reconnect_Login_Success);
-    client.Wait(1);
-    EXPECT_TRUE(MayThrow() && HeaderUI::Instance->m_BackBtn->IsInteractable());
+    const auto press = [] { eng::Node::FindAnywhere("PlayBtn")->Get<CustomButton>()->Press(); };
+    for (const bool isLost : {true, false}) {
+        client.server.silent = isLost;
+        if (isLost) press();
+        client.Run(0.1);
+        client.server.Disconnect();
+        client.WaitFor([] { return !NetManager::Instance->IsConnect(); });
+        client.server.silent = false;
+        player.playing = true;
+        if (!isLost) press();
+        EXPECT_FALSE(MayThrow());
+        client.Run(1.1);
+        client.WaitFor([&] { return player.playing && player.IsConnected(); });
+        EXPECT_EQ(client.Wait(1).Shows("MaskGo"), !isLost);
+        client.Wait(11);  // until a heartbeat is answered, or the next loss would be noticed late
+    }
 }
 
 TEST_F(Tower, HelpIsNotCoveredWhenItsPictureIsMissing) {
