@@ -71,7 +71,7 @@ void OtherCardsPanel::RefreshCollection() {
     const size_t total =
         ConfigService::Instance().CardCfgList.FindAll([](const auto& row) { return row.IsPlayer == 0; }).size();
     Log::Info("角色收集:{0}/{1}", m_CollectionNum, total);
-    ShowCollection("comp_cktrxx_jssj", "角色收集", CollectedShare(m_CollectionNum, total));
+    ShowCollection("comp_cktrxx_jssj", "角色收集", m_HasAnswer ? CollectedShare(m_CollectionNum, total) : "");
 }
 
 // Without a role when the record is missing or names an unknown card.
@@ -147,7 +147,7 @@ void OtherVideosPanel::Init(const Velmark::PlayerAVWorksCache& cache) {
 void OtherVideosPanel::RefreshCollection() {
     const auto& works = ConfigService::Instance().AVWorksBaseCfgList;
     const auto total = static_cast<size_t>(std::distance(works.begin(), works.end()));
-    ShowCollection("comp_cktrxx_zpsj", "作品收集", CollectedShare(m_CollectionNum, total));
+    ShowCollection("comp_cktrxx_zpsj", "作品收集", m_HasAnswer ? CollectedShare(m_CollectionNum, total) : "");
 }
 
 void OtherPartnersPanel::Enable() {

@@ -57,9 +57,10 @@ TOUR(Results) {
     tour.Begin();
     FightModel& fights = *DataAccess::fightModel;
     server::Outcome outcome = server::FightStage(tour.Me(), 10019);
-    outcome.List(server::Drop(tour.Me(), 20019));
-    for (int item = 1; item <= 8; ++item)
-        outcome.List({server::Thing(ThingType::Item, item, 1)});
+    auto drops = server::Drop(tour.Me(), 20019);
+    for (int item = 1; item <= 7; ++item)
+        drops.push_back(server::Thing(ThingType::Item, item, 1));
+    outcome.List(drops);
     const auto show = [&](FightMode mode, const std::string& name, const std::string& button) {
         fights.PlayClimbFight(outcome.result);
         fights.curFightMode = mode;

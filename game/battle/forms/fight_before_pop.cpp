@@ -101,7 +101,6 @@ void FightBeforePop::SetPanelInfo(FightMode mode, int stageId, int dropId, const
     m_Audition->SetActive(isAudition);
     m_AuditionTittleTxt->SetActive(isAudition);
     m_StageNameTxt->node->SetActive(!isAudition);
-    m_StageNumTxt->node->SetActive(mode == FightMode::Main || mode == FightMode::ExpInstance);
     m_FiveFightBtn->Show(m_StagesCfg && m_StagesCfg->StageType == kMainStageType);
     m_Lesson->SetActive(false);
     UpdateRoleInfo();
@@ -114,9 +113,7 @@ void FightBeforePop::TakeMainStage() {
                               ? std::vector<int>(m_MainStageCfg->DropID.begin(), m_MainStageCfg->DropID.end())
                               : std::vector<int>());
     m_ChallengeBtn->Show(m_MainStageCfg != nullptr);
-    if (m_MainStageCfg) return;
-    m_StageNumTxt->SetText("");
-    m_StageNameTxt->SetText("全部关卡已通关");
+    if (!m_MainStageCfg) m_StageNameTxt->SetText("全部关卡已通关");
 }
 
 void FightBeforePop::UpdateRoleInfo() {
@@ -124,7 +121,9 @@ void FightBeforePop::UpdateRoleInfo() {
     m_PlayerName->SetText(PlayerRoleInfo::Name);
     SpriteTool::SetRoleTexture(PlayerRoleInfo::Sex == 1 ? "nanzhu" : "nvzhu", m_PlayerImage.Get());
     m_PlayerPower->SetText(std::to_string(PlayerRoleInfo::PlayerPower));
-    if (!m_StagesCfg) return;
+    m_Rival->SetActive(m_StagesCfg != nullptr);
+    m_StageNumTxt->node->SetActive(m_StagesCfg && (m_Mode == FightMode::Main || m_Mode == FightMode::ExpInstance));
+    if (!m_StagesCfg) return m_BossImage->node->SetActive(false);
     SetBossInfo(*m_StagesCfg);
     MoveInRoleImage();
 }

@@ -38,6 +38,7 @@ private:
     Widget<RawImage> m_PlayerImage{this, "RawImage1"};
     Widget<Text> m_PlayerName{this, "TextName1"};
     Widget<Text> m_PlayerPower{this, "TextScount1"};
+    Widget<Node> m_Rival{this, "Rival"};
     Widget<Text> m_BossTitle{this, "tittleTipsTxt2"};
     Widget<RawImage> m_BossImage{this, "RawImage2"};
     Widget<Node> m_BossImageEnd{this, "RawImage2End"};
