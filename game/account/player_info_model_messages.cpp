@@ -34,6 +34,9 @@ void PlayerInfoModel::NtfErrorCode(const NTF_ERROR_CODE& message) {
     const auto* row = ConfigService::Instance().ErrorCodeCfgList.GetOne(message.error_code());
     MsgCenter::ShowToast(row ? UiExt::FillKeys(row->Desc, message.params()) : unknown);
     MsgCenter::HideLoadingTips();
+    // A profile's reply has no result: only this tells that none will come.
+    if (message.cmd() == ProtoDic::GetProtoIdByProtoType(CS_QUERY_PLAYER::descriptor()))
+        EventManager::Send(EventConstants::Player_ShowPlayerQueryOtherInfo, std::shared_ptr<SC_QUERY_PLAYER>());
 }
 
 void PlayerInfoModel::NtfShowMessage(const NTF_SHOW_MESSAGE& message) {

@@ -42,14 +42,19 @@ void PlayerInteractionPop::InitUI() {
 }
 
 void PlayerInteractionPop::SetData(uint64_t playerID, const Actions& list) {
-    constexpr int kQueryProfile = 1;
     ShowPop(false);
     Log::Info("拉取其他玩家信息 playerID == {0}", playerID);
-    if (!DataAccess::friendModel->SFriendInfo) DataAccess::friendModel->CS_FREIND_INFO();
-    DataAccess::playerInfoModel->CsQueryPlayer(playerID, kQueryProfile);
     m_CurPlayerId = playerID;
     m_CurInteractInfoList = list;
+    AskServer();
     ShowActions();
+}
+
+void PlayerInteractionPop::AskServer() {
+    constexpr int kQueryProfile = 1;
+    if (m_CurPlayerId == 0) return;  // it opens before it is told whom it shows
+    if (!DataAccess::friendModel->SFriendInfo) DataAccess::friendModel->CS_FREIND_INFO();
+    DataAccess::playerInfoModel->CsQueryPlayer(m_CurPlayerId, kQueryProfile);
 }
 
 void PlayerInteractionPop::OnFriendInfoUpdate() {
@@ -75,7 +80,9 @@ void PlayerInteractionPop::ShowActions() {
 
 void PlayerInteractionPop::GetOtherPlayerInfo(const GEvent& event) {
     const auto reply = event.GetData<std::shared_ptr<Velmark::SC_QUERY_PLAYER>>(0);
-    if (!reply || !reply->has_player_cache() || !IsVisible()) return;
+    if (!IsVisible()) return;
+    if (!reply && m_Pop->alpha == 0) return OnClickCloseBtn(nullptr);  // refused: only the veil would stay
+    if (!reply || !reply->has_player_cache()) return;
     const Velmark::PlayerCache& cache = reply->player_cache();
     if (!cache.has_open_info()) {
         MsgCenter::ShowToast("当前玩家信息不存在");

@@ -44,6 +44,7 @@ private:
 
     void AddListeners() override;
     void InitUI() override;
+    void AskServer() override;
 
     void ShowPop(bool isShow);
     void ShowActions();

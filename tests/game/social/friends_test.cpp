@@ -111,3 +111,10 @@ TEST(Friends, TheProfileIsThatOfThePlayerOpenedLast) {
     ASSERT_EQ(toggles.size(), 2u);
     EXPECT_EQ(toggles.back()->info.labelName, "删除好友");
 }
+
+TEST(Friends, ARefusedProfileLeavesNoVeil) {
+    OnlineClient client;
+    client.server.Refuse<Velmark::CS_QUERY_PLAYER>(ErrorCode::EcParamError);
+    PlayerInteractionPop::OpenUI(2001);
+    EXPECT_FALSE(client.Wait(1).Shows("PlayerInteractionPop"));
+}
