@@ -16,8 +16,6 @@ void LuMaoModel::InitAddTocHandler() {
     AddTocHandler<&LuMaoModel::SC_LuMaoRes>();
     AddTocHandler<&LuMaoModel::SC_LuMaoIsDoneRes>();
     EventManager::AddListener(EventConstants::Event_ServerTimeTick, [this](const GEvent&) { UpdateLumaoState(); });
-    EventManager::AddListener(EventConstants::Reconnect_Login_Success,
-                              [this](const GEvent&) { SendLuMaoIsReadyReq(); });
 }
 
 // The main screen follows, and asks the server.

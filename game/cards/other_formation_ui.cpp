@@ -21,6 +21,13 @@ void OtherFormationUI::InitUI() {
     m_TabBar->E_OnNotifyToggleOn = Bind<&OtherFormationUI::ShowTab>(this);
 }
 
+// A page asks as long as it has no answer.
+void OtherFormationUI::AskServer() {
+    if (m_PlayerId == 0) return;
+    for (CustomToggle* tab : m_TabBar->ActiveToggles())
+        ShowTab(tab);
+}
+
 void OtherFormationUI::SetData(uint64_t playerId, const Velmark::PlayerCache& profile) {
     m_PlayerId = playerId;
     m_PlayerName = profile.open_info().name();

@@ -33,6 +33,7 @@ private:
 
     void AddListeners() override;
     void InitUI() override;
+    void AskServer() override;
 
     void ShowProfile(const Velmark::PlayerCache& profile);
     void ShowTab(CustomToggle* tab);

@@ -65,7 +65,6 @@ void LivePage_LiveInfoBoard::RefreshUI() {
     SetBattleState();
     LiveMsgManager::Instance().BindPlayer(this);
     m_Timer.Start(0, kMillisecondsALine, Bind<&LivePage_LiveInfoBoard::ShowNextReport>(this));
-    DataAccess::allianceBattleModel->SendBattleScoreReq();
 }
 
 void LivePage_LiveInfoBoard::SetTabs() {

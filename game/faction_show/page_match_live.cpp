@@ -50,6 +50,10 @@ void Page_MatchLive::InitUI() {
     m_CheerBuffBtn->onPressUp = Bind<&Page_MatchLive::HideEffects>(this);
 }
 
+void Page_MatchLive::AskServer() {
+    DataAccess::allianceBattleModel->SendBattleScoreReq();
+}
+
 void Page_MatchLive::OnHide() {
     m_LiveInfoBoard->StopLive();
     m_Timer.Stop();
@@ -72,6 +76,7 @@ void Page_MatchLive::RefreshUI() {
     m_LiveInfoBoard->RefreshUI();
 
     m_Timer.Start(0, kPollMilliseconds, {this, [] { DataAccess::allianceBattleModel->SendRefreshTeamScoreReq(); }});
+    AskAgain();
 }
 
 // The page is drawn before the state of the phase has come.

@@ -32,6 +32,7 @@ class Page_MatchLive final : public SubBaseForms {
     void AddListeners() override;
     void InitUI() override;
     void OnDisplay() override { RefreshUI(); }
+    void AskServer() override;
     void OnHide() override;
 
     void RefreshUI();

@@ -54,8 +54,7 @@ void FansManagerOperationUI::OnStart() {
     m_BtnReset->onClickCustom = Bind<&FansManagerOperationUI::AskToReset>(this);
 }
 
-void FansManagerOperationUI::Enable() {
-    node->SetActive(true);
+void FansManagerOperationUI::AskServer() {
     if (!DataAccess::fansManagerModel->GetPlayerFansInfo()) return;  // the answer would go unheard, and the veil stay
     DataAccess::fansManagerModel->CsFansClubActivities();
     MsgCenter::ShowLoadingTips();

@@ -12,8 +12,9 @@ namespace CUI::View {
 // The club's page of the hall: its four groups on the left, the tasks of the round on the right.
 class FansManagerOperationUI final : public UIBaseBehaviour {
 public:
-    void Enable();  // and asks how the club stands
+    void Enable() { node->SetActive(true); }
     void Disable() { node->SetActive(false); }
+    static void AskServer();  // how the club stands
 
 private:
     WidgetList<Text> m_GroupFree{this, "GroupFree"};

@@ -14,7 +14,8 @@ void FansManagerPublicBenefit::AddListeners() {
     Listen(EventConstants::FansManager_FansPublicBenefit, Bind<&FansManagerPublicBenefit::ShowCauses>(this));
 }
 
-void FansManagerPublicBenefit::OnStart() {
+void FansManagerPublicBenefit::AskServer() const {
+    if (m_ItemGridsPool->mNum > 0) return;
     DataAccess::fansManagerModel->CsFansPublicBenefit();
     MsgCenter::ShowLoadingTips();
 }

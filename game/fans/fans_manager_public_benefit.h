@@ -6,17 +6,17 @@
 
 namespace CUI::View {
 
-// The hall's page of good causes. It asks for them once.
+// The hall's page of good causes.
 class FansManagerPublicBenefit final : public UIBaseBehaviour {
 public:
     void Enable() { node->SetActive(true); }
     void Disable() { node->SetActive(false); }
+    void AskServer() const;  // unless it has them
 
 private:
     Widget<ListPool> m_ItemGridsPool{this, "ItemsGrids"};
 
     void AddListeners() override;
-    void OnStart() override;
 
     void ShowCauses(const GEvent& event);
 };

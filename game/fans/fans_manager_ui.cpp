@@ -22,6 +22,11 @@ void FansManagerUI::OnDisplay() {
     BackgroudUI::Instance()->OpenBackgroupUI("112029");
 }
 
+void FansManagerUI::AskServer() {
+    if (m_Club->node->ActiveSelf()) m_Club->AskServer();
+    if (m_Causes->node->ActiveSelf()) m_Causes->AskServer();
+}
+
 void FansManagerUI::OnHide() {
     BaseFullScreen::OnHide();
     BackgroudUI::Instance()->Show(false);
@@ -34,8 +39,8 @@ void FansManagerUI::SetTabOn(int tabId) {
 void FansManagerUI::OnTabSelected(CustomToggle* toggle) {
     HidePages();
     if (toggle->ToggleId() == 0) return m_Profile->Enable();
-    if (toggle->ToggleId() == 1) return m_Club->Enable();
-    m_Causes->Enable();
+    toggle->ToggleId() == 1 ? m_Club->Enable() : m_Causes->Enable();
+    AskAgain();
 }
 
 void FansManagerUI::HidePages() {

@@ -59,11 +59,15 @@ void GradePositionDetailPop::OnDisplay() {
     GradeModel& grades = *DataAccess::gradeModel;
     MsgCenter::HideLoadingTips();
     BasePop::OnDisplay();
-    grades.CS_GRADE_INFO();
     const bool isPromoted = std::exchange(grades.IsPromoteReward, false);
     m_TabNavRight->SetToggleOn(isPromoted || !MaySeeGradeNames() ? kGradeRewardsPage : kGradeNamesPage);
     const auto* reached = grades.GetCurGradeChallegeCfg();
     if (isPromoted && reached) GradeWords::Tell(reached->PromoteAfterAnimateID, [] {});
+}
+
+void GradePositionDetailPop::AskServer() {
+    DataAccess::gradeModel->CS_GRADE_INFO();
+    if (m_CurSelectGradeId != 0 && m_CurTypeToggleId == kGradeNamesPage) AskForNames();
 }
 
 void GradePositionDetailPop::OnTabRightSelected(CustomToggle* tab) {
@@ -95,16 +99,13 @@ void GradePositionDetailPop::SetTabName(bool isArena) {
 
 void GradePositionDetailPop::OnTabLeftSelected(CustomToggle* tab) {
     m_CurSelectGradeId = static_cast<GradeTabItem*>(tab)->gradeId;
-    if (m_CurTypeToggleId == kGradeRewardsPage)
-        SetRewardInfo();
-    else if (MaySeeGradeNames())
-        SetNamelistInfo();
+    m_CurTypeToggleId == kGradeRewardsPage ? SetRewardInfo() : AskForNames();
 }
 
-void GradePositionDetailPop::SetNamelistInfo() {
+void GradePositionDetailPop::AskForNames() const {
     GradeModel& grades = *DataAccess::gradeModel;
     const auto* own = grades.GetCurGradeCfg();
-    if (!own) return;
+    if (!own || !MaySeeGradeNames()) return;
     if (own->HaveArena > 0) grades.CS_GRADE_ARENA(0, 0);
     grades.CS_GRADE_ALL_ARENA(m_CurSelectGradeId);
 }

@@ -59,11 +59,12 @@ class GradePositionDetailPop final : public BasePop {
     void AddListeners() override;
     void InitUI() override;
     void OnDisplay() override;
+    void AskServer() override;
 
     void OnTabRightSelected(CustomToggle* tab);
     void SetTabName(bool isArena);
     void OnTabLeftSelected(CustomToggle* tab);
-    void SetNamelistInfo();
+    void AskForNames() const;
     void OnAllNameListInfoUpdate();
     void OnMyNameListInfoUpdate();
     void SetRewardInfo();

@@ -40,6 +40,11 @@ void GradeUI::OnDisplay() {
     BackgroudUI::Instance()->OpenBackgroupUI("112010");
 }
 
+void GradeUI::AskServer() {
+    if (m_FightUI->ActiveSelf()) DataAccess::gradeModel->CS_GRADE_ARENA(0, 0);
+    DataAccess::gradeModel->CS_GRADE_INFO();
+}
+
 void GradeUI::OnHide() {
     BaseFullScreen::OnHide();
     BackgroudUI::Instance()->Show(false);
@@ -57,11 +62,8 @@ void GradeUI::OnTabSelected(CustomToggle* tab) {
     m_ShownGrade = DataAccess::gradeModel->CurrentGrade();
     const auto* grade = DataAccess::gradeModel->GetCurGradeCfg();
     m_NoArena->SetActive(!grade || grade->HaveArena < 1);
-    if (isArena)
-        DataAccess::gradeModel->CS_GRADE_ARENA(0, 0);
-    else
-        m_PromoteUI->OnGradeInfoUpdate();
-    DataAccess::gradeModel->CS_GRADE_INFO();
+    if (!isArena) m_PromoteUI->OnGradeInfoUpdate();
+    AskAgain();
 }
 
 void GradeUI::OnShopClick() {

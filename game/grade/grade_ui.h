@@ -24,6 +24,7 @@ private:
     void AddListeners() override;
     void InitUI() override;
     void OnDisplay() override;
+    void AskServer() override;
     void OnHide() override;
 
     void OnTabSelected(CustomToggle* tab);

@@ -67,7 +67,11 @@ void ExchangeItemPop::AddListeners() {
 
 void ExchangeItemPop::Load(int shopType) {
     SetShopType(shopType);
-    DataAccess::shopModel->CS_SHOP_ITEM_LIST(shopType);
+    AskServer();
+}
+
+void ExchangeItemPop::AskServer() {
+    if (m_ShopType != 0) DataAccess::shopModel->CS_SHOP_ITEM_LIST(m_ShopType);
 }
 
 void ExchangeItemPop::OnShopItemListUpdate(const GEvent& event) {

@@ -49,6 +49,7 @@ private:
     Widget<ListPool> m_ExchangeInfoItemListPool{this, "Offers"};
 
     void AddListeners() override;
+    void AskServer() override;
 
     void Load(int shopType);
     void OnShopItemListUpdate(const GEvent& event);

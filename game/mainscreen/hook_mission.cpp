@@ -44,12 +44,18 @@ void GoTo(Link link) {
 void HookMission::AddListeners() {
     Listen(EventConstants::OnHookModel_MainTaskChange, Bind<&HookMission::MainTaskChangeHandler>(this));
     Listen(EventConstants::MainUI_OnDisplay, Bind<&HookMission::ShowHintAgain>(this));
+    Listen(EventConstants::Reconnect_Login_Success, Bind<&HookMission::AskForTask>(this));
 }
 
 void HookMission::OnStart() {
     m_BtnTaskOver->onClickCustom = Bind<&HookMission::OnOpenTaskOver>(this);
     m_BtnTaskGo->onClickCustom = Bind<&HookMission::OnOpenTaskGo>(this);
-    if (DataAccess::onHookModel->GetMainTask()) return MainTaskChangeHandler();
+    if (DataAccess::onHookModel->GetMainTask()) MainTaskChangeHandler();
+    AskForTask();
+}
+
+void HookMission::AskForTask() {
+    if (DataAccess::onHookModel->GetMainTask()) return;
     Log::RedInfo("拉取主线任务");
     constexpr int kMainLine = 1;
     DataAccess::onHookModel->CsTaskList(kMainLine);

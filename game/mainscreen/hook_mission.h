@@ -19,6 +19,7 @@ class HookMission final : public BaseEventListener {
     void AddListeners() override;
     void OnStart() override;
 
+    void AskForTask();
     void OnOpenTaskOver();
     void OnOpenTaskGo();
 

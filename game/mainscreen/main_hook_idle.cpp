@@ -52,6 +52,7 @@ void MainHookIdle::AddListeners() {
     Listen(EventConstants::OnHookModel_IdleInfoGet, Bind<&MainHookIdle::IdleInfoGetHandler>(this));
     Listen(RoleBase::E_OnPlayerLevelUp, Bind<&MainHookIdle::AskForInfo>(this));
     Listen(EventConstants::MainStagePassNtf, Bind<&MainHookIdle::AskForInfo>(this));
+    Listen(EventConstants::Reconnect_Login_Success, Bind<&MainHookIdle::AskForInfo>(this));
 }
 
 void MainHookIdle::OnStart() {

@@ -124,9 +124,12 @@ void MainUI::OnDisplay() {
     DataAccess::fansManagerModel->ShowFansRegiest();
     DataAccess::starVideoModel->StatusChgStoreInfo();
     OnLumaoUpdate();
-    DataAccess::luamaoModel->SendLuMaoIsReadyReq();
     ShowVisitCache();
     EventManager::Send(EventConstants::MainUI_OnDisplay);
+}
+
+void MainUI::AskServer() {
+    DataAccess::luamaoModel->SendLuMaoIsReadyReq();
 }
 
 void MainUI::OnHide() {

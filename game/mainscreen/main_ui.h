@@ -57,6 +57,7 @@ private:
     void InitData() override;
     void InitUI() override;
     void OnDisplay() override;
+    void AskServer() override;
     void OnHide() override;
     void OnEnable() override;
     void SetHeaderUI() override;

@@ -26,6 +26,7 @@ TOUR(LongTalk) {
         push.mutable_talk_msg()->set_to_id(tour.Me().Id());
         push.mutable_talk_msg()->set_create_time(tour.Server().now);
         push.mutable_talk_msg()->set_talk_msg(text);
+        *tour.Me().Get<Velmark::SC_FRIEND_GETTALK>().add_talk_msg() = push.talk_msg();
         tour.Me().Send(push);
     };
     OpenAddressBook(tour).Expect("friendTree/Redpoint").Tap("friendTree" / Saying("夜班唐小路"));
@@ -44,7 +45,7 @@ TOUR(LongTalk) {
     tour.Expect("UnReadTxt", "未读消息2条").Stop("FriendUnread").Tap("BtnUnRead").ExpectNo("UnReadTipGo");
     tours::TapLink(tour.Stop("FriendLongText"), RowWith("talkContentRect", "什么是咖位") / "imageText");
     tour.Expect("HelpUI").Back().Tap("AddTab").Tap("FriendTab").Expect("chatEmptyTxt");
-    tour.Tap("friendTree" / Saying("夜班唐小路")).Expect("talkContentRect", "老地方见");
+    tour.Tap("friendTree" / Saying("夜班唐小路")).Expect("talkContentRect", "什么是咖位");
 }
 
 TOUR(RefusedByFriends) {

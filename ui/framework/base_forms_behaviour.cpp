@@ -11,6 +11,7 @@ namespace CUI::View {
 
 void BaseFormsBehaviour::AwakeBase() {
     AddListenersWhenAwake();
+    // The answer may have been on its way when the connection ended.
     Listen(EventConstants::Reconnect_Login_Success, Bind<&BaseFormsBehaviour::AskAgain>(this));
     InitData();
     InitUI();
@@ -44,13 +45,14 @@ void BaseFormsBehaviour::SetVisible(bool visible) {
     if (visible == m_IsOnDisplay) return;
     m_IsOnDisplay = visible;
     if (!visible) return OnHide();
+    m_IsOpening = true;
     OnDisplay();
+    m_IsOpening = false;
     AskServer();
 }
 
-// The answer may have been on its way when the connection ended.
 void BaseFormsBehaviour::AskAgain() {
-    if (m_IsVisible && node->ActiveInTree()) AskServer();
+    if (m_IsVisible && !m_IsOpening && node->ActiveInTree()) AskServer();
 }
 
 void BaseFormsBehaviour::RefreshWidget() {

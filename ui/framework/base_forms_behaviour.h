@@ -35,6 +35,9 @@ protected:
     virtual void AskServer() {}  // for what it shows: after OnDisplay, and again after a lost connection
     virtual void OnHide() {}     // whenever it is hidden, not when it is destroyed
 
+    // For a form that shows something else now, as another tab does. One that is still opening asks anyway.
+    void AskAgain();
+
     // Put it in place and take it away.
     virtual void Display();
     virtual void Hide();
@@ -49,10 +52,10 @@ private:
     void ExecuteDisplay();
     void ExecuteHide();
     void SetVisible(bool visible);
-    void AskAgain();
 
     bool m_IsVisible = false;
     bool m_IsOnDisplay = false;
+    bool m_IsOpening = false;
     bool m_IsAnimOpen = true;
 };
 

@@ -26,12 +26,16 @@ void ActivityUI::OnDisplay() {
     m_SignInTab->Show(DataAccess::activityModel->IsSevenSignOpen == 1);
 }
 
+void ActivityUI::AskServer() {
+    if (m_DailyTasks->node->ActiveSelf()) m_DailyTasks->BuildUI();
+}
+
 void ActivityUI::OnTabSelected(CustomToggle* tab) {
     HideForms();
     LastToggleId = tab->ToggleId();
     if (LastToggleId == kDailyTaskTab) {
         m_DailyTasks->node->SetActive(true);
-        m_DailyTasks->BuildUI();
+        AskAgain();
     } else if (LastToggleId == kOnlineTab) {
         m_Online->node->SetActive(true);
         m_Online->SetInfo();

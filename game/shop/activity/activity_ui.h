@@ -22,6 +22,7 @@ private:
 
     void InitUI() override;
     void OnDisplay() override;
+    void AskServer() override;
 
     void OnTabSelected(CustomToggle* tab);
     void HideForms();

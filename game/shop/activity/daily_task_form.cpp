@@ -62,9 +62,6 @@ void DailyTaskItem::CustomGetHandler() {
 void DailyTaskForm::AddListeners() {
     Listen(EventConstants::DailyRoundActivityModel_ActivityValue, Bind<&DailyTaskForm::ActivityValueHandler>(this));
     Listen(EventConstants::DailyRoundActivityModel_TaskList, Bind<&DailyTaskForm::TaskListHandler>(this));
-    Listen(EventConstants::Reconnect_Login_Success, Callback<>(this, [this] {
-               if (node->ActiveInTree()) BuildUI();
-           }));
 }
 
 void DailyTaskForm::OnCreate() {

@@ -69,12 +69,10 @@ void RankUI::InitUI() {
 
 void RankUI::OnDisplay() {
     BaseFullScreen::OnDisplay();
-    m_IsOpening = true;
     m_TabNav->SetToggleOn(0);
     m_TypeTree->ShowItem(static_cast<int>(RankDataType::SHI_LI));
     m_TypeTree->isAutoSelectFrist = true;
     BackgroudUI::Instance()->OpenBackgroupUI("112010");
-    m_IsOpening = false;
 }
 
 void RankUI::OnHide() {
@@ -84,7 +82,7 @@ void RankUI::OnHide() {
 
 void RankUI::OnChangeRankDataType(UI_TreeTableData* entry) {
     m_CurRankDataType = entry->data.Get<RankDataType>();
-    if (!m_IsOpening) AskServer();
+    AskAgain();
 }
 
 void RankUI::AskServer() {

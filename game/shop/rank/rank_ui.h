@@ -43,7 +43,6 @@ class RankUI final : public BaseFullScreen {
     void BtnRewardHandler();
 
     RankDataType m_CurRankDataType = RankDataType::NORMAL;
-    bool m_IsOpening = false;  // what it chooses then is asked for afterwards
 };
 
 }  // namespace CUI::View

@@ -34,7 +34,6 @@ void FriendAddUI::Init() {
 
 void FriendAddUI::Display() {
     ShowSearchArea(false);
-    DataAccess::friendModel->CS_FRIEND_RECOMMEND();
     UpdateApplyFriendList();
 }
 

@@ -77,6 +77,11 @@ void FriendChatUI::UpdateChat(const FriendRecord& contact) {
     DataAccess::friendModel->CS_FRIEND_GETTALK(contact->player_id());
 }
 
+// Whoever reads older lines goes on reading.
+void FriendChatUI::AskServer() const {
+    if (OpenFriend() && IsAtBottom()) DataAccess::friendModel->CS_FRIEND_GETTALK(OpenFriend()->player_id());
+}
+
 void FriendChatUI::ClearTalk() {
     while (Node* entry = m_TalkContent->Child(0))
         DestroyNow(entry);

@@ -24,6 +24,7 @@ public:
 
     void Display();
     void UpdateChat(const FriendRecord& contact);
+    void AskServer() const;  // what was said meanwhile
 
 private:
     Widget<Node> m_ListPool{this, "listPool"};  // entries that can be used again

@@ -46,6 +46,12 @@ void FriendUI::OnDisplay() {
     m_TabNav->SetToggleOn(kFriendsTab);
 }
 
+void FriendUI::AskServer() {
+    if (!m_ChatPage->node->ActiveSelf()) return DataAccess::friendModel->CS_FRIEND_RECOMMEND();
+    DataAccess::friendModel->CS_FREIND_INFO();
+    m_ChatPage->AskServer();
+}
+
 void FriendUI::OnHide() {
     BasePop::OnHide();
     FriendChatUI::LeaveChat();
@@ -62,10 +68,13 @@ void FriendUI::OnTabSelected(CustomToggle* tab) {
     FriendChatUI::LeaveChat();
     m_ChatPage->node->SetActive(isFriends);
     m_AddPage->node->SetActive(!isFriends);
-    if (!isFriends) return m_AddPage->Display();
-    m_ChatPage->Display();
-    CreateContactsList();
-    DataAccess::friendModel->CS_FREIND_INFO();
+    if (isFriends) {
+        m_ChatPage->Display();
+        CreateContactsList();
+    } else {
+        m_AddPage->Display();
+    }
+    AskAgain();
 }
 
 void FriendUI::OnTabFriendSelected(CustomToggle* tab) {

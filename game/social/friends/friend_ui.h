@@ -24,6 +24,7 @@ class FriendUI final : public BasePop {
     void AddListeners() override;
     void InitUI() override;
     void OnDisplay() override;
+    void AskServer() override;
     void OnHide() override;
     void OnClickCloseBtn(CustomButton* btn) override;
 

@@ -31,9 +31,12 @@ void FriendsShareUI::AddListeners() {
     Listen(EventConstants::FriendChatTalkInfoNtf, Bind<&FriendsShareUI::OnTalk>(this));
 }
 
+void FriendsShareUI::AskServer() {
+    if (!DataAccess::friendModel->SFriendInfo) DataAccess::friendModel->CS_FREIND_INFO();
+}
+
 void FriendsShareUI::SetUI(const Callback<uint64_t>& callback) {
     m_Callback = callback;
-    if (!DataAccess::friendModel->SFriendInfo) DataAccess::friendModel->CS_FREIND_INFO();
     ShowFriends();
 }
 

@@ -36,6 +36,7 @@ private:
     Widget<Node> m_NobodyOnline{this, "nobodyOnline"};
 
     void AddListeners() override;
+    void AskServer() override;
 
     void ShowFriends();
     void OnTalk();

@@ -35,13 +35,18 @@ void MailPop::InitUI() {
     BtnWrite1->onClickCustom = Bind<&MailPop::OnBtnWrite>(this);
     BtnWrite2->onClickCustom = Bind<&MailPop::OnBtnWrite>(this);
     Clear();
-    MsgCenter::ShowLoadingTips();
-    DataAccess::mailModel->CsMailList();
 }
 
 void MailPop::OnDisplay() {
     BasePop::OnDisplay();
     if (m_IsListStale) MailListGetHandler();
+}
+
+// The list follows new mails by itself, and another one would put away the letter that is being read.
+void MailPop::AskServer() {
+    if (curInfo) return;
+    MsgCenter::ShowLoadingTips();
+    DataAccess::mailModel->CsMailList();
 }
 
 void MailPop::Clear() {

@@ -33,6 +33,7 @@ class MailPop final : public BasePop {
     void AddListeners() override;
     void InitUI() override;
     void OnDisplay() override;
+    void AskServer() override;
 
     void Clear();
     void MailListGetHandler();

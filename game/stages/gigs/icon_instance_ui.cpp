@@ -14,10 +14,6 @@ namespace CUI::View {
 
 void IconInstanceUI::AddListeners() {
     Listen(EventConstants::IconInstancePlaceInfo, Bind<&IconInstanceUI::GetPlaceInfoHandler>(this));
-    // The list may have been lost with the connection, and before it comes the places do nothing.
-    Listen(EventConstants::Reconnect_Login_Success, {this, [this](const GEvent&) {
-                                                         if (IsVisible()) DataAccess::iconInstanceModel->CsPlaceInfo();
-                                                     }});
 }
 
 void IconInstanceUI::InitUI() {
@@ -28,8 +24,7 @@ void IconInstanceUI::InitUI() {
     m_Map->SetSize({static_cast<float>(screen.width + kOverhang), static_cast<float>(screen.height)});
 }
 
-void IconInstanceUI::OnDisplay() {
-    BaseFullScreen::OnDisplay();
+void IconInstanceUI::AskServer() {
     DataAccess::iconInstanceModel->CsPlaceInfo();
 }
 

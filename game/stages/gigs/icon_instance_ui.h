@@ -14,7 +14,7 @@ class IconInstanceUI final : public BaseFullScreen {
 
     void AddListeners() override;
     void InitUI() override;
-    void OnDisplay() override;
+    void AskServer() override;
 
     void GetPlaceInfoHandler();
 };

@@ -14,7 +14,11 @@ namespace CUI::View {
 void PlaySweepHouse::AddListeners() {
     Listen(EventConstants::PlaySweepGetStageInfo, Bind<&PlaySweepHouse::ShowSpecialItems>(this));
     // After a visit to the cards the battle begins from here, not from the chapter.
-    Listen(EventConstants::Fight_Unload_Scene, Callback<>(this, [this] { Enable(node->ActiveSelf()); }));
+    Listen(EventConstants::Fight_Unload_Scene, Callback<>(this, [this] {
+               if (!node->ActiveSelf()) return;
+               Enable(true);
+               AskServer();
+           }));
 }
 
 void PlaySweepHouse::Enable(bool isEnable) {
@@ -38,7 +42,6 @@ void PlaySweepHouse::UpdateData() {
         m_Houses[index]->UpdateInfo(static_cast<int>(index), chapter);
         ++index;
     }
-    if (index > 0) GetHouseSpecialItem();
 }
 
 void PlaySweepHouse::HideSelectImg(int houseIndex) {
@@ -46,7 +49,7 @@ void PlaySweepHouse::HideSelectImg(int houseIndex) {
         m_Houses[i]->SelectShow(std::cmp_equal(i, houseIndex));
 }
 
-void PlaySweepHouse::GetHouseSpecialItem() {
+void PlaySweepHouse::AskServer() {
     const PlaySweepModel::Stages stages = PlaySweepModel::GetSpecialSweepStageList();
     if (!stages.empty()) DataAccess::playSweepModel->CS_GET_SWEEP_STAGE_INFO(stages);
 }

@@ -8,6 +8,7 @@ namespace CUI::View {
 class PlaySweepHouse final : public BaseEventListener {
 public:
     void Enable(bool isEnable);
+    static void AskServer();            // which stages hold something special
     void GoPlaySweepSectionUI() const;  // into the current chapter
 
 private:
@@ -17,7 +18,6 @@ private:
 
     void UpdateData();
     void HideSelectImg(int houseIndex);
-    void GetHouseSpecialItem();
     void ShowSpecialItems();
 
     int CurSweepMainStageId = 0;

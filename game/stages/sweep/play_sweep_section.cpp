@@ -74,7 +74,11 @@ void PlaySweepSection::OnListBuilt(const PlaySweepStatus& status) {
         m_Group->SetToggleOn(std::min(status.PassStageCnt, status.AllStageCnt - 1));
         isInit = true;
     }
-    DataAccess::playSweepModel->CS_GET_SWEEP_STAGE_INFO(sweepStageCfgList);
+    AskServer();
+}
+
+void PlaySweepSection::AskServer() const {
+    if (!sweepStageCfgList.empty()) DataAccess::playSweepModel->CS_GET_SWEEP_STAGE_INFO(sweepStageCfgList);
 }
 
 void PlaySweepSection::Select(CustomToggle* toggle) {

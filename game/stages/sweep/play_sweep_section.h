@@ -10,6 +10,7 @@ namespace CUI::View {
 class PlaySweepSection final : public BaseEventListener {
 public:
     void Enable(bool isEnable, int sweepMainId);
+    void AskServer() const;  // what can be done with the stages
 
 private:
     Widget<CustomToggleGroup> m_Group{this, "SectionListPool"};

@@ -38,6 +38,10 @@ void PlaySweepUI::OnDisplay() {
     if (std::exchange(DataAccess::playSweepModel->IsChatPlaySweeep, false)) m_Board->GoPlaySweepSectionUI();
 }
 
+void PlaySweepUI::AskServer() {
+    m_Chapter->node->ActiveSelf() ? m_Chapter->AskServer() : m_Board->AskServer();
+}
+
 void PlaySweepUI::OnHide() {
     BaseFullScreen::OnHide();
     BackgroudUI::Instance()->Show(false);
@@ -56,6 +60,7 @@ void PlaySweepUI::BackToBoard() {
     if (HeaderUI::Instance) HeaderUI::Instance->Show(true);
     m_Board->Enable(true);
     m_Chapter->Enable(false, 0);
+    AskAgain();
 }
 
 void PlaySweepUI::SetRecoverInfo() {

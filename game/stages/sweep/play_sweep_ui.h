@@ -25,6 +25,7 @@ class PlaySweepUI final : public BaseFullScreen {
     void AddListeners() override;
     void InitUI() override;
     void OnDisplay() override;
+    void AskServer() override;
     void OnFrame() override;
     void OnHide() override;
 

@@ -32,13 +32,13 @@ void PlayClimbShopPop::InitUI() {
     m_TabNav->LabelSelectColor = UIUtils::tabSelectedColor;
 }
 
-void PlayClimbShopPop::OnDisplay() {
-    BasePop::OnDisplay();
+void PlayClimbShopPop::AskServer() {
     DataAccess::shopModel->CS_SHOP_ITEM_LIST(kTowerShopType);
 }
 
 void PlayClimbShopPop::UpdateShopList(const GEvent& event) {
-    if (event.GetData<int>(0) == kTowerShopType) m_TabNav->SetToggleOn(kEquipTab);
+    if (event.GetData<int>(0) != kTowerShopType) return;
+    m_TabNav->AnyTogglesOn() ? UpdateEquipGrid() : m_TabNav->SetToggleOn(kEquipTab);
 }
 
 void PlayClimbShopPop::OnTabSelected(CustomToggle* tab) {

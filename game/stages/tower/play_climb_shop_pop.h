@@ -16,7 +16,7 @@ class PlayClimbShopPop final : public BasePop {
 
     void AddListeners() override;
     void InitUI() override;
-    void OnDisplay() override;
+    void AskServer() override;
 
     void UpdateShopList(const GEvent& event);
     void OnTabSelected(CustomToggle* tab);

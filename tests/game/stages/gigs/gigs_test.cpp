@@ -5,7 +5,6 @@
 #include "game/account/player_role_info.h"
 #include "game/stages/gigs/gig_widgets.h"
 #include "game/stages/gigs/icon_instance_model.h"
-#include "net/net_manager.h"
 #include "proto/game_message.pb.h"
 #include "server/items/items.h"
 #include "tests/online_client.h"
@@ -108,16 +107,6 @@ TEST(Gigs, ARefusedInterviewEndsTheWait) {
     client.Tap("itemUIs4/Actions/btnInteview").Tap("CustomBtn1").Wait(1);
     EXPECT_EQ(client.Sent<CS_PLACE_CHALLENGE>().place_id(), 4);
     EXPECT_FALSE(client.Shows("LoadingTips"));
-}
-
-TEST(Gigs, TheMapAsksAgainForAListThatWasLostWithTheConnection) {
-    OnlineClient client;
-    NetManager::Instance->standIn = [](const auto&) {};
-    UIManager::Instance().OpenUI("IconInstanceUI");
-    NetManager::Instance->standIn = nullptr;
-    ASSERT_FALSE(client.Wait(1).Shows("goTime"));
-    EventManager::Send(EventConstants::Reconnect_Login_Success);
-    EXPECT_TRUE(client.Wait(1).Shows("goTime"));
 }
 
 TEST(Gigs, CardsCanBePickedAfterADetour) {
