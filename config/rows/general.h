@@ -160,7 +160,7 @@ CONFIG_ROW(NewGuideXCfg, {
     int Force;
     int CatVis;
     int CatPos;
-    int ArrowPos;  // 1 above, 2 below, 3 left, 4 right
+    int ArrowPos;  // 1 above, 2 below, 3 left, 4 right; 5 and 6 as 1 and 2, with the text left of the arrow
     std::string PanelName;
     std::string BtnName;
     int PreConditionType;

@@ -24,6 +24,20 @@ static bool OwnsAtLeast(int itemId, int count) {
     return ItemPropManager::Instance().GetItemCount(itemId) >= count;
 }
 
+// The first position's card rises with the player.
+static bool CanUpgrade(int index) {
+    const RoleBase* card = DataAccess::rolesModel->GetRoleInfoByIndex(index);
+    std::vector<Velmark::ItemBaseInfo> consume;
+    return card && index != 0 && RoleRedtipModel::TryUpgradeRole(false, *card, consume) == RoleRedtipModel::kCanUpgrade;
+}
+
+int RoleRedtipModel::FirstToUpgrade() {
+    for (int index = 1; index < RolesModel::MAX_POS; ++index) {
+        if (CanUpgrade(index)) return index;
+    }
+    return 0;
+}
+
 void RoleRedtipModel::Refresh() {
     RefreshEquipSlots();
     RefreshRoleSlots();
@@ -49,13 +63,12 @@ void RoleRedtipModel::RefreshEquipSlots() {
 
 void RoleRedtipModel::RefreshRoleSlots() {
     auto& tips = RedTipManager::Instance();
-    std::vector<Velmark::ItemBaseInfo> consume;
     for (int index = 0; index < RolesModel::MAX_POS; ++index) {
         const RoleBase* card = DataAccess::rolesModel->GetRoleInfoByIndex(index);
         const auto* breakRow = card ? CardTables::BreakRow(*card->CfgInfo, int64_t{card->BreakLevel()} + 1) : nullptr;
         const auto* awakenRow =
             card ? CardTables::AwakenRow(*card->CfgInfo, int64_t{card->AwakenLevel()} + 1) : nullptr;
-        const bool upgrade = card && index != 0 && TryUpgradeRole(false, *card, consume) == kCanUpgrade;
+        const bool upgrade = CanUpgrade(index);
         const bool breakth = card && TryBreakthRole(breakRow, card->Level(), card->CardStuff()) == kReady;
         const bool awaken = card && TryAwakenRole(awakenRow, card->BreakLevel()) == kReady;
         const bool equip = card && (tips.IsActiveTip(TipType::EquipDressSlot, SlotKeyBase(index), kSlotsPerPosition) ||

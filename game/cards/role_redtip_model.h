@@ -14,6 +14,7 @@ public:
     static void RefreshEquipSlots();
     static void RefreshRoleSlots();
 
+    static int FirstToUpgrade();            // the position of a card that can rise a level, 0 when there is none
     static bool IsCanSelectRole(int slot);  // a card could take this empty position
     static bool IsCanUpgrade(int epLv);     // an equipment slot of this level can be strengthened
 

@@ -5,6 +5,7 @@
 #include "game/cards/growth_widgets.h"
 #include "game/cards/player_promotion_ui.h"
 #include "game/cards/role_base.h"
+#include "game/cards/role_redtip_model.h"
 #include "res/sprites/sprite_tool.h"
 #include "ui/chrome/backgroud_ui.h"
 #include "ui/chrome/bottom_tip_ui.h"
@@ -87,6 +88,14 @@ void RolesUI::SelectFirst() {
     if (!m_Presenter || !IsVisible()) return;
     SetRoleTabOn(0);
     m_MainTabs->SetToggleOn(kCardTab);
+}
+
+void RolesUI::ShowUpgrade() {
+    const int index = RoleRedtipModel::FirstToUpgrade();
+    if (!m_Presenter || !IsVisible() || index == 0) return;
+    m_MainTabs->SetToggleOn(kCardTab);
+    SetRoleTabOn(index);
+    m_NavTabs->SetToggleOn(kUpgradeTab);
 }
 
 RoleSelectItem* RolesUI::GetRoleSlot(int index) const {

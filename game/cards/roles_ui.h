@@ -33,6 +33,7 @@ public:
     RoleSelectItem* GetRoleSlot(int index) const;
     void SetRoleTabOn(int index);
     void SetTabOn(int tabId) override;
+    void ShowUpgrade();  // of the first card that can rise
 
     void SetRole(const RoleBase& info);
     void ShowSwitchBtn(bool isShow) { m_SwitchBtn->Show(isShow); }

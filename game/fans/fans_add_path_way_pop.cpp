@@ -4,7 +4,6 @@
 
 #include "config/links.h"
 #include "ui/framework/link_navigation.h"
-#include "ui/framework/ui_manager.h"
 
 ENG_CLASS(FansAddPathWayPop, BasePop)
 
@@ -19,10 +18,10 @@ void FansAddPathWayPop::InitUI() {
 }
 
 void FansAddPathWayPop::OpenPathWay(CustomButton* button) {
-    constexpr std::array kLinks{Link::Phone, Link::FanClub, Link::FansGoodCauses};  // the story begins at home
+    constexpr std::array kLinks{Link::Phone, Link::FanClub, Link::FansGoodCauses, Link::Story};
     const auto way = static_cast<size_t>(button->btnIndex);
     OnClickCloseBtn(button);
-    way < kLinks.size() ? LinkNavigation::UILink(kLinks[way]) : UIManager::OpenMainUI();
+    LinkNavigation::UILink(kLinks[way]);
 }
 
 }  // namespace CUI::View

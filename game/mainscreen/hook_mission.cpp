@@ -89,10 +89,10 @@ void HookMission::ShowStatus(int status) {
 }
 
 void HookMission::ShowHint() {
-    constexpr int kArrowPlace = 2;
+    constexpr int kBelowBesideText = 6;  // between the task and the entries
     if (PlayerRoleInfo::Level >= NewGuideLinesModel::Weak_Guide_Min_Level) return;
-    DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg("点击完成按钮获取任务奖励", m_BtnTaskOver.Get(), kArrowPlace,
-                                                         UINodesManager::kAboveScreens);
+    DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg("点击完成按钮获取任务奖励", m_BtnTaskOver.Get(),
+                                                         kBelowBesideText, UINodesManager::kAboveScreens);
 }
 
 // Most tasks are done elsewhere, where the arrow may have shown the way back since.

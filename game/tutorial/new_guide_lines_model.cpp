@@ -6,6 +6,8 @@
 #include "core/event_constants.h"
 #include "core/game_set.h"
 #include "core/log.h"
+#include "game/cards/card_tables.h"
+#include "game/cards/roles_ui.h"
 #include "game/items/backpack_model.h"
 #include "game/tutorial/new_guide_lines_ui.h"
 #include "game/tutorial/new_guide_weak_ui.h"
@@ -102,7 +104,18 @@ void NewGuideLinesModel::SetNewGuideWeakUICfg(const std::string& desc, CustomBut
     NewGuideWeakUI::WeakUI()->SetTextAndPos(desc, button, arrowPos, sortingOrder);
 }
 
+// It speaks of items that cards learn from.
+bool NewGuideLinesModel::IsForTraining(const Row& row) {
+    return row.PreConditionType == static_cast<int>(GUIDE_TYPE::GetItemNum) &&
+           std::ranges::find(CardTables::kExpItems, row.PreConditionParam1) != CardTables::kExpItems.end();
+}
+
+static void ShowWhoCanTrain() {
+    if (auto* cards = dynamic_cast<RolesUI*>(UIManager::Instance().GetUIIfExist("RolesUI"))) cards->ShowUpgrade();
+}
+
 void NewGuideLinesModel::EndStep(const Row& row, float delay) {
+    if (IsForTraining(row)) eng::After(delay, &ShowWhoCanTrain);  // the step led to the cards
     if (row.TrunkOverTag == 1) return GuideTrunkOver(row.TrunkID);
     m_NextStep = eng::After(delay, [] { EventManager::Send(EventConstants::NewGuide_CompleteOne); });
 }

@@ -80,6 +80,7 @@ private:
     bool QueueTrunk(GUIDE_TYPE type, int param);
     void DoNextNewGuide(const GEvent& event);
     void SetNewGuideLinesUICfg(const Row& row);
+    static bool IsForTraining(const Row& row);
     void RemoveTrunk(int trunkID);
     void ClearGuides();
 

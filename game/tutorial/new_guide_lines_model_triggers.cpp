@@ -6,6 +6,7 @@
 #include "core/event_constants.h"
 #include "core/texts.h"
 #include "game/account/player_role_info.h"
+#include "game/cards/role_redtip_model.h"
 #include "game/items/item_prop_manager.h"
 #include "game/tutorial/new_guide_lines_model.h"
 #include "ui/framework/ui_const.h"
@@ -47,10 +48,16 @@ void NewGuideLinesModel::GetNewRoleCard(const GEvent& event) {
     QueueTrunk(GUIDE_TYPE::CardID, event.data.Get<int>());
 }
 
+// Items come often, so theirs also waits for any other trunk, and ends with what it was about.
 void NewGuideLinesModel::OnUpdateItemData(const GEvent&) {
-    QueueTrunk(GUIDE_TYPE::GetItemNum, [](const Row& row) {
+    constexpr GUIDE_TYPE kOwn = GUIDE_TYPE::GetItemNum;
+    if (!guideDoingList.empty() && guideDoingList.front()->PreConditionType != static_cast<int>(kOwn)) return;
+    guideDoingList.clear();
+    QueueTrunk(kOwn, [](const Row& row) {
+        const int item = row.PreConditionParam1;
         const auto wanted = ParseNumber<int>(row.PreConditionParam2);
-        return wanted && ItemPropManager::Instance().GetItemCount(row.PreConditionParam1) >= *wanted;
+        if (!wanted || ItemPropManager::Instance().GetItemCount(item) < *wanted) return false;
+        return !IsForTraining(row) || RoleRedtipModel::FirstToUpgrade() != 0;
     });
 }
 
@@ -79,5 +86,6 @@ void NewGuideLinesModel::UIShowTemplateName(const GEvent& event) {
 
 // Also goes on with a trunk whose last step found no place to be shown.
 void NewGuideLinesModel::MainUIOnDisplay(const GEvent& event) {
+    OnUpdateItemData(event);  // there may be a use for them by now
     if (!guideDoingList.empty() && !eng::Pending(m_NextStep)) DoNextNewGuide(event);
 }

@@ -26,6 +26,7 @@ ENG_CLASS(NewGuideWeakUI, eng::Component)
 namespace CUI::View {
 
 constexpr float kNextHint = 0.3f;  // seconds
+constexpr float kArrow = 84;
 
 static Ref<NewGuideWeakUI> s_WeakUI;
 
@@ -104,22 +105,27 @@ void NewGuideWeakUI::ShowParts(bool isShown) {
 
 void NewGuideWeakUI::SetEffectAndPos(int arrowPos, int sortingOrder) {
     static constexpr Vec2 kSides[] = {{0, 1}, {0, -1}, {-1, 0}, {1, 0}};
-    static constexpr Vec2 kDistance{160, 90};
-    if (arrowPos < 1 || arrowPos > 4) return;
-    const Vec2 side = kSides[arrowPos - 1];
-    Node* tip = m_EffectPos[arrowPos - 1];
+    static constexpr Vec2 kDistance{160, 90}, kLeft{-1, 0};
+    if (arrowPos < 1 || arrowPos > 6) return;
+    const bool isBeside = arrowPos > 4;
+    const auto place = static_cast<size_t>(isBeside ? arrowPos - 5 : arrowPos - 1);
+    const Vec2 side = kSides[place];
+    Node* tip = m_EffectPos[place];
     m_Container->SetLocalPosition(Vec3(side * kDistance));
-    PlaceBox(side, tip->AnchoredPosition());
+    if (isBeside)
+        PlaceBox(kLeft, tip->AnchoredPosition() + side * (kArrow / 2) + kLeft * (kArrow / 2));
+    else
+        PlaceBox(side, tip->AnchoredPosition() + side * kArrow);
     PlaceEffect(m_Arrow, "ui_jiantoudonghua_3", tip, sortingOrder);
     PlaceEffect(m_Ring, "ui_guangquan_tongyong", node, sortingOrder);
 }
 
-// The text stands behind the arrow, and moves aside where the screen ends: above the arrow, if it would cover it.
-void NewGuideWeakUI::PlaceBox(Vec2 side, Vec2 tip) {
-    constexpr float kArrow = 84, kMargin = 8, kWidestText = 252, kPadding = 18;
-    const Vec2 place = tip + side * kArrow;
+// The text goes on that way from its place, and moves aside where the screen ends: above the arrow, if it would cover
+// it.
+void NewGuideWeakUI::PlaceBox(Vec2 way, Vec2 place) {
+    constexpr float kMargin = 8, kWidestText = 252, kPadding = 18;
     m_Box->SetWidth(std::min(m_TxtDesc->PreferredWidth() + 1, kWidestText) + 2 * kPadding);
-    m_Box->SetPivot(Vec2{0.5f, 0.5f} - side / 2);
+    m_Box->SetPivot(Vec2{0.5f, 0.5f} - way / 2);
     m_Box->SetAnchoredPosition(place);
     LayoutNow(node);
     const Node& screen = *Canvas::Of(node)->Root()->node;
@@ -130,7 +136,7 @@ void NewGuideWeakUI::PlaceBox(Vec2 side, Vec2 tip) {
         return std::max(first + kMargin - from, 0.f) + std::min(last - kMargin - to, 0.f);
     };
     const float aside = shift(low.x, high.x, area.x, area.Right());
-    const bool isOnArrow = aside * side.x < -kArrow / 2;
+    const bool isOnArrow = aside * way.x < -kArrow / 2;
     const float lift = isOnArrow ? (high.y - low.y + kArrow) / 2 + kMargin : 0;
     m_Box->SetAnchoredPosition(place + Vec2{aside, lift + shift(low.y + lift, high.y + lift, area.y, area.Top())});
 }

@@ -20,7 +20,8 @@ public:
     static bool IsInUse();  // on a control that can be seen
     static void Unhook();   // its control is no step of anything any more
 
-    // Where the text stands: 1 above, 2 below, 3 left, 4 right.
+    // Where the arrow stands, with the text behind it: 1 above, 2 below, 3 left, 4 right. Beside the arrows of 5
+    // (above) and 6 (below) it stands at their left, where the space is low.
     void SetCfg(const GuideTarget::Row& row);
     void SetTextAndPos(const std::string& desc, CustomButton* button, int arrowPos, int sortingOrder);
 
@@ -41,7 +42,7 @@ private:
     void Attach(Node* widget, int arrowPos, int sortingOrder);
     void ShowParts(bool isShown);
     void SetEffectAndPos(int arrowPos, int sortingOrder);
-    void PlaceBox(Vec2 side, Vec2 tip);
+    void PlaceBox(Vec2 way, Vec2 place);
     void PlaceEffect(Effect& effect, const char* name, Node* parent, int sortingOrder);
     void DoNext();
 

@@ -50,7 +50,7 @@ TOUR(Profile) {
     tour.Tap("BtnFansStatus").Expect("txtDesc", "巡演首站").Stop("FansStatePop").Back();
     tour.Tap("BtnFansPathWay").Stop("FansAddPathWayPop").Tap("PathBtn2").Expect("FansTurns");
     tour.Tap("Profile").Tap("BtnFansPathWay").Tap("PathBtn3").Expect("beneName1");
-    tour.Tap("Profile").Tap("BtnFansPathWay").Tap("PathBtn4").Expect("BtnFans");
+    tour.Tap("Profile").Tap("BtnFansPathWay").Tap("PathBtn4").Expect("PlotReviewUI");
 }
 
 TOUR(Club) {

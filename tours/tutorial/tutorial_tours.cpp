@@ -16,6 +16,7 @@ TOUR(FirstSteps) {
         .Expect("RewardsUI")
         .Stop("RewardsUI")
         .BackTo("MainUI");
+    tour.Tap("BtnTaskGo").Expect("NewGuideWeakUI", "点击挑战").Stop("FirstChallenge").Back();
     constexpr int kFirstStage = 10001, kSwept = 1;  // battles have tours of their own
     DataAccess::fightModel->CsChallengeMainStage(kFirstStage, kSwept);
     tour.Expect("BtnTaskOver").Stop("SecondTask");
@@ -33,5 +34,7 @@ TOUR(FirstSteps) {
 
     tour.Tap("Btn_RecruitCards").Tap("SpecialOneBtn").Tap("EffectOpenBtn").Expect("RoleDisplayPop", "方晴晴");
     tour.Wait(1.5).BackTo("RecruitResultUI").Wait(1).Tap("CloseBtn_").Tap("BackBtn");
-    tour.Expect("NewGuideLinesUI", "新伙伴到了");
+    tour.Expect("NewGuideLinesUI", "新伙伴到了").Tap("BtnRole").Tap(RowOf("RoleList", 1)).Tap("OnBtn_3002");
+    tour.Expect("RoleName", "方晴晴").BackTo("MainUI").Expect("NewGuideWeakUI", "手册够了").Stop("EnoughBooks");
+    tour.Tap("BtnRole").Expect("Page_RoleUpgrade").Expect("RoleName", "方晴晴").BackTo("MainUI");
 }

@@ -63,10 +63,10 @@ void FightBeforePop::InitUI() {
 }
 
 void FightBeforePop::OnDisplay() {
-    constexpr int kLastGuidedLevel = 19, kArrowPlace = 1;
+    constexpr int kLastGuidedLevel = 19, kAtTheRight = 4;
     BasePop::OnDisplay();
     if (PlayerRoleInfo::Level <= kLastGuidedLevel)
-        DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg("点击挑战按钮", m_ChallengeBtn.Get(), kArrowPlace,
+        DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg("点击挑战按钮", m_ChallengeBtn.Get(), kAtTheRight,
                                                              UINodesManager::kAbovePops);
     // The player may be back from the cards: she is stronger, and a lesson has stopped counting.
     m_PlayerPower->SetText(std::to_string(PlayerRoleInfo::PlayerPower));

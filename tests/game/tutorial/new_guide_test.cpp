@@ -141,19 +141,38 @@ TEST_F(Tutorial, NoticesTheFirstGuildAndContractOfEveryAccount) {
     PlayerRoleInfo::Clear();
 }
 
-TEST_F(Tutorial, WaitsForEnoughItemsAndThenForTheMainScreen) {
+TEST_F(Tutorial, LeadsToWhoCanTrainOnceThereAreEnoughItems) {
     SetFinished({1});
-    for (const int count : {29, 30}) {
+    struct Case {
+        int items, level;  // the player has 5
+        bool isTold;
+    };
+    for (const Case& c : {Case{29, 2, false}, Case{30, 5, false}, Case{30, 2, true}}) {
+        NTF_ROLE_LIST cards;
+        for (const int uuid : {1, 2}) {
+            RoleInfo& card = *cards.add_role_list();
+            card.set_uuid(static_cast<uint64_t>(uuid));
+            card.set_cid(uuid == 1 ? 1002 : 4102);
+            card.set_is_player(uuid == 1);
+            card.set_level(uuid == 1 ? 5 : c.level);
+        }
+        NTF_ROLE_POS_LIST positions;
+        for (const int pos : {1, 2}) {
+            positions.add_role_pos_list()->set_pos(pos);
+            positions.mutable_role_pos_list(pos - 1)->set_role_uuid(static_cast<uint64_t>(pos));
+        }
         NTF_PROP_LIST bag;
         auto& item = *bag.add_items()->mutable_base();
         item.set_type(1);
         item.set_cid(160003);
-        item.set_num(count);
-        client.Open("GalleryUI").Receive(bag);
+        item.set_num(c.items);
+        client.Open("GalleryUI").Receive(cards).Receive(positions).Receive(bag);
         EventManager::Send(BackpackModel::Event_PropUpdate);
         client.Open("MainUI");
-        EXPECT_EQ(Hint(), count < 30 ? "" : "手册够了，让艺人练练。");
+        EXPECT_EQ(Hint(), c.isTold ? "手册够了，让艺人练练。" : "") << c.items << " " << c.level;
     }
+    client.Tap("BtnRole").Wait(1);
+    EXPECT_TRUE(client.Shows("Page_RoleUpgrade"));
 }
 
 TEST_F(Tutorial, SkipsNoStepWhenTheMainScreenComesBetweenTwo) {

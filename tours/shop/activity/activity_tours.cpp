@@ -130,3 +130,10 @@ TOUR(Rankings) {
     tour.Tap(Saying("艺人协会榜")).Expect(Saying("会长")).Expect("selfRankItem", "不打烊俱乐部").Stop("RankOfGuilds");
     tour.Back().Tap("Btn_Rank").Expect("rankTitle" / Saying("实力")).Expect("selfRankItem");
 }
+
+TOUR(GoalsOfANewcomer) {
+    const auto earnings = RowWith("ItemsGrids", "挂机收益");
+    tour.BeginNew().Tap("Btn_SevenAchieve").Tap(earnings / "btnGo").Expect(Saying("挂机营业 系统未开放"));
+    tour.BackTo("MainUI").Command("setlevel 4").Expect("UpgradeGrowUI").BackTo("MainUI");
+    tour.Tap("Btn_SevenAchieve").Tap(earnings / "btnGo").ExpectNo("SevenAchievePop").Expect("BtnTaskGo");
+}
