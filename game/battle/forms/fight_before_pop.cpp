@@ -50,6 +50,7 @@ bool IsAskedAtOnce(FightMode mode) {
 
 void FightBeforePop::AddListeners() {
     Listen(EventConstants::FightBeforeInfoUpdate, Bind<&FightBeforePop::FightBeforeInfoUpdate>(this));
+    Listen(EventConstants::MainStagePassNtf, Bind<&FightBeforePop::OnStagePassed>(this));
 }
 
 void FightBeforePop::InitUI() {
@@ -238,6 +239,11 @@ void FightBeforePop::ShowSeriesResult() {
     } else {
         FiveFightResultPop::OpenUI(fights.IsWon());
     }
+}
+
+// The last answer of a series may come after its outcome was shown.
+void FightBeforePop::OnStagePassed() {
+    if (!m_EffectLayer->ActiveSelf()) FightBeforeInfoUpdate();
 }
 
 void FightBeforePop::FightBeforeInfoUpdate() {

@@ -72,6 +72,7 @@ private:
     void BeginEffect();
     void AwaitSeries(float seconds, float patience);
     void ShowSeriesResult();
+    void OnStagePassed();
     void FightBeforeInfoUpdate();
 
     FightMode m_Mode = FightMode::Main;

@@ -6,8 +6,10 @@
 #include "core/data_access.h"
 #include "game/account/player_role_info.h"
 #include "game/battle/fight_model.h"
+#include "game/battle/forms/fight_before_pop.h"
 #include "proto/game_message.pb.h"
 #include "tests/test_client.h"
+#include "ui/framework/ui_manager.h"
 #include "ui/reddot/red_tip_manager.h"
 
 using namespace Velmark;
@@ -75,6 +77,15 @@ TEST_F(HookModel, SweepsStagesUntilOneIsLostOrFiveAreWon) {
     EndFight(10008, false);
     EXPECT_TRUE(fights.isFiveFightFinish);
     EXPECT_EQ(fights.CurMainStageId, 10007);
+}
+
+TEST_F(HookModel, AnAnswerThatComesAfterTheOutcomeOfASeriesMovesTheBillOn) {
+    ReachStage(10002);
+    UIManager::Instance().OpenUI<FightBeforePop>()->SetPanelInfo(FightMode::Main);
+    EXPECT_EQ(client.Text("StageNum"), "关卡3");
+    fights.isFiveFightFinish = true;
+    EndFight(10003, true);
+    EXPECT_EQ(client.Text("StageNum"), "关卡4");
 }
 
 TEST_F(HookModel, MeetsAnotherStarInEachMainStage) {
