@@ -36,7 +36,8 @@ void StarVideoCreatUIItem::InitDataOfOthers(const std::shared_ptr<const Velmark:
 }
 
 void StarVideoCreatUIItem::SetCfgIDWhenNoInfoProvided(int cfgId) {
-    if (const auto* row = StarVideoRules::BaseRowOf(cfgId)) RefreshUI(cfgId, row->ThemeName, row->InitStar);
+    const auto* row = StarVideoRules::BaseRowOf(cfgId);
+    RefreshUI(cfgId, row ? row->ThemeName : "", row ? row->InitStar : 0);
     if (m_RedTip) m_RedTip->Reset();
 }
 

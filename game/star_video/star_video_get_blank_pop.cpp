@@ -32,11 +32,11 @@ void StarVideoGetBlankPop::SetInfo(const AVWorkPtr& info) {
 void StarVideoGetBlankPop::SetCfgID(int cfgID) {
     constexpr int kEffectOrder = 3220;
     constexpr float kLongestLockSeconds = 1;
+    m_Item->SetCfgIDWhenNoInfoProvided(cfgID);
+    ToolKit::RemoveAllChild(m_EffectNode.Get());  // of an earlier work, when it is still open
     const auto* row = StarVideoRules::BaseRowOf(cfgID);
     if (!row) return Log::Error("AVWorksBaseCfg has no row {0}", cfgID);
     UILock = true;
-    m_Item->SetCfgIDWhenNoInfoProvided(cfgID);
-    ToolKit::RemoveAllChild(m_EffectNode.Get());  // of an earlier work, when it is still open
     UIEffectManager::Instance().PlayEffect(UIEffectManager::GetQualityEffect(row->Quality), m_EffectNode.Get(), {}, 1,
                                            kEffectOrder, Callback<Node*>(this, [this](Node*) { UILock = false; }));
     ToolKit::DelayCall(kLongestLockSeconds, Callback<>(this, [this] { UILock = false; }));

@@ -235,6 +235,16 @@ TEST(StarVideoCertificatePop, LeavesOutWhatALinkGetsWrong) {
     }
 }
 
+TEST(StarVideoGetBlankPop, ShowsNoOtherCoverForAWorkThatTheTablesDontKnow) {
+    CinemaClient client;
+    client.ExpectError("AVWorksBaseCfg has no row 99");
+    auto* pop = client.Open("StarVideoGetBlankPop").Form<StarVideoGetBlankPop>("StarVideoGetBlankPop");
+    pop->SetCfgID(kTram);
+    EXPECT_TRUE(client.Shows("coverImg"));
+    pop->SetCfgID(99);
+    EXPECT_FALSE(client.Shows("coverImg"));
+}
+
 TEST(StarVideoGetBlankPop, CanBeClosedAfterASecondWithoutItsEffect) {
     CinemaClient client;
     auto* pop = client.Open("StarVideoGetBlankPop").Form<StarVideoGetBlankPop>("StarVideoGetBlankPop");
