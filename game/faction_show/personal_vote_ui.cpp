@@ -44,6 +44,7 @@ void PersonalVoteUI::AddListeners() {
     Listen(EventConstants::E_OnUpdateBattleGift, Bind<&PersonalVoteUI::OnSupported>(this));
     Listen(EventConstants::E_OnUpdateBattlePlayerInfo, Bind<&PersonalVoteUI::OnVotesChanged>(this));
     Listen(EventConstants::MainChatTalkInfoNtf, Bind<&PersonalVoteUI::OnChatLine>(this));
+    Listen(EventConstants::FriendChatTalkInfoNtf, Bind<&PersonalVoteUI::OnFriendTalk>(this));
 }
 
 void PersonalVoteUI::InitUI() {
@@ -214,7 +215,10 @@ std::string PersonalVoteUI::ShareLink() const {
 
 void PersonalVoteUI::ShareWithFriends() {
     if (!m_Info) return;
-    FriendsShareUI::OpenUI([link = ShareLink()](uint64_t id) { DataAccess::friendModel->CS_FRIEND_TALK(id, link, 0); });
+    FriendsShareUI::OpenUI({this, [this, link = ShareLink()](uint64_t id) {
+                                DataAccess::friendModel->CS_FRIEND_TALK(id, link, 0);
+                                m_IsSharing = true;
+                            }});
 }
 
 void PersonalVoteUI::ShareWithGuild() {
@@ -227,8 +231,15 @@ void PersonalVoteUI::ShareWithGuild() {
 // The server may refuse a line; an accepted one comes back to whoever said it.
 void PersonalVoteUI::OnChatLine(const GEvent& event) {
     const auto line = event.GetData<ChatModel::Message>(0);
-    if (line->channel_id() != ChatModel::kGuild || line->sender_info().player_id() != PlayerRoleInfo::PlayerId) return;
-    if (std::exchange(m_IsSharing, false)) MsgCenter::ShowToast("分享成功");
+    if (line->channel_id() == ChatModel::kGuild) OnSaid(line->sender_info().player_id());
+}
+
+void PersonalVoteUI::OnFriendTalk() {
+    OnSaid(DataAccess::friendModel->SFriendTalkMsg->talk_msg().from_id());
+}
+
+void PersonalVoteUI::OnSaid(uint64_t speaker) {
+    if (speaker == PlayerRoleInfo::PlayerId && std::exchange(m_IsSharing, false)) MsgCenter::ShowToast("分享成功");
 }
 
 }  // namespace CUI::View

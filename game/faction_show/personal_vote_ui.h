@@ -89,12 +89,14 @@ private:
     void ShareWithFriends();
     void ShareWithGuild();
     void OnChatLine(const GEvent& event);
+    void OnFriendTalk();
+    void OnSaid(uint64_t speaker);
     std::string ShareLink() const;
 
     ContestEntry m_Info;
     CountingScore m_Support, m_Total;
     int m_SelectGiftId = 0;
-    bool m_IsSharing = false;  // with the guild, which hasn't heard it yet
+    bool m_IsSharing = false;  // and nobody has heard it yet
 };
 
 }  // namespace CUI::View

@@ -56,7 +56,7 @@ TOUR(Voting) {
     tour.Tap("VoteBtn").Expect("ScoreDesc", name).Stop("VoteRewardsUI").Back().Expect("VoteBtn", "已投票");
     tour.Tap("VoteRankBtn").Expect("FansList", PlayerRoleInfo::Name).Stop("VoteRankUI").Back();
     const std::string friendsName = tour.Tap("FriendsShardBtn").TextOf("FriendsList/PlayerName");
-    tour.Tap("ShareBtn").Expect("ToastTop", "分享成功").BackTo("PersonalVoteUI");
+    tour.Tap("ShareBtn").BackTo("PersonalVoteUI").Expect("ToastTop", "分享成功");
     tour.Wait(2).Tap("GuildShardBtn").Expect("ToastTop", "分享成功").BackTo("MainUI");
     tour.Tap("EntranceBtn3").Tap("friendTree" / Saying(friendsName));
     tours::TapLink(tour, RowWith("talkContentRect", "点击前往") / "imageText").Expect("PersonalVoteUI/RoleName", name);

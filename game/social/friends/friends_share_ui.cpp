@@ -2,12 +2,10 @@
 
 #include "core/data_access.h"
 #include "core/event_constants.h"
-#include "game/account/player_role_info.h"
 #include "game/social/friend_model.h"
 #include "proto/game_message.pb.h"
 #include "res/sprites/sprite_tool.h"
 #include "ui/framework/ui_manager.h"
-#include "ui/overlays/msg_center.h"
 
 ENG_CLASS(FriendsShareItem, UIBaseBehaviour)
 ENG_CLASS(FriendsShareUI, BasePop)
@@ -28,7 +26,6 @@ void FriendsShareUI::OpenUI(const Callback<uint64_t>& callback) {
 
 void FriendsShareUI::AddListeners() {
     Listen(EventConstants::FriendInfoUpdate, Bind<&FriendsShareUI::ShowFriends>(this));
-    Listen(EventConstants::FriendChatTalkInfoNtf, Bind<&FriendsShareUI::OnTalk>(this));
 }
 
 void FriendsShareUI::AskServer() {
@@ -49,12 +46,6 @@ void FriendsShareUI::ShowFriends() {
         auto* item = m_FriendsList->GetItemComponent<FriendsShareItem>(index);
         item->BindData(*online[index], m_Callback);
     });
-}
-
-// What was said comes back to whoever said it, unless the server has refused it.
-void FriendsShareUI::OnTalk() {
-    const auto& news = DataAccess::friendModel->SFriendTalkMsg;
-    if (news->talk_msg().from_id() == PlayerRoleInfo::PlayerId) MsgCenter::ShowToast("分享成功");
 }
 
 }  // namespace CUI::View

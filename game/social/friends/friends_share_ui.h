@@ -39,7 +39,6 @@ private:
     void AskServer() override;
 
     void ShowFriends();
-    void OnTalk();
 
     Callback<uint64_t> m_Callback;
 };
