@@ -42,7 +42,7 @@ void OnlineClient::Settle() {
         seen = server.received.size();
         m_Echoed = false;
         NetManager::Instance->SendMessage(Velmark::NTF_HEARTBEAT());
-        WaitFor([&] { return m_Echoed || !server.HasConnections(); });
+        WaitFor([&] { return m_Echoed || !server.HasConnections() || !NetManager::Instance->IsConnect(); });
     } while (seen != server.received.size());
 }
 

@@ -168,7 +168,7 @@ void WholeGame::Echo() {
     m_Answered = NetManager::Instance->SentCount();
     while (!NetManager::HasReceived(echo) && NetManager::Instance->IsConnect()) {
         server.Step();
-        std::this_thread::yield();
+        std::this_thread::sleep_for(std::chrono::microseconds(20));
     }
     while (NetManager::HasReceived(echo)) {
         RunFrame(0);

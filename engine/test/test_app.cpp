@@ -76,7 +76,7 @@ void TestApp::Run(double seconds) {
 void TestApp::WaitFor(const std::function<bool()>& condition) {
     while (!condition()) {
         Frame(0);
-        std::this_thread::yield();
+        std::this_thread::sleep_for(std::chrono::microseconds(20));
     }
 }
 
