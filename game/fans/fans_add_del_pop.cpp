@@ -100,13 +100,12 @@ void FansAddDelPop::ShowChanges(const Velmark::FansNote& note) {
     constexpr Mood kGood{"74fcf4", "Pop_Title11", "ui_yanhua_4", 19},
         kBad{"ff7b9d", "Pop_Title9", "ui_piaoyumao_4", 20};
     constexpr int kEffectOrder = 12100;
-    m_NormalFans->SetText("");
+    m_NormalFans->SetText(FansNotes::TextOf(note, kGood.color, kBad.color));
     for (const FansNotes::Change& change : FansNotes::ChangesOf(note)) {
         const Mood& mood = change.isGood ? kGood : kBad;
         ToolKit::PlayUISound(mood.sound);
         UIEffectManager::Instance().PlayEffect(mood.effect, m_EffectNode.Get(), {}, 1, kEffectOrder);
         SpriteTool::SetPop2Sprite(mood.title, m_NormalTittleImg.Get());
-        m_NormalFans->SetText(Format("<color=#{0}>{1}</color>", mood.color, change.text));
     }
 }
 

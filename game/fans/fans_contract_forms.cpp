@@ -53,7 +53,7 @@ void FansContractForms::InputFieldWeightonEndEdit(const std::string& text) {
 
 void FansContractForms::FansContractBtnClick() {
     if (auto* picker = UIManager::Instance().OpenUI<FansContractTraitPop>())
-        picker->SetAction(Bind<&FansContractForms::SetThisTrait>(this));
+        picker->SetData(flagsList, Bind<&FansContractForms::SetThisTrait>(this));
 }
 
 void FansContractForms::SetThisTrait(const std::vector<int>& list) {

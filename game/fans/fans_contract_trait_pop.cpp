@@ -19,6 +19,11 @@ void FansContractTraitPop::InitUI() {
     m_ConfirmBtn->onClickCustom = Bind<&FansContractTraitPop::ConfirmBtnClickHandler>(this);
     for (size_t i = 0; i < m_RemoveBtns.Size(); ++i)
         m_RemoveBtns[i]->onClickCustom = Bind<&FansContractTraitPop::CustomBtnHandler>(this);
+}
+
+void FansContractTraitPop::SetData(const std::vector<int>& tags, Chosen setThisTrait) {
+    SetThisTrait = std::move(setThisTrait);
+    outTraitList = tags;
     ShowBQUI();
 }
 

@@ -12,11 +12,11 @@
 
 namespace CUI::View {
 
-// Up to three tags for the contract. Confirming only hides it, so it remembers them until it is closed.
+// Up to three tags for the contract, beginning with those that it has.
 class FansContractTraitPop final : public BasePop {
 public:
     using Chosen = Callback<const std::vector<int>&>;
-    void SetAction(Chosen setThisTrait) { SetThisTrait = std::move(setThisTrait); }
+    void SetData(const std::vector<int>& tags, Chosen setThisTrait);
 
 private:
     Widget<CustomToggleGroup> m_TabNav{this, "TabNav"};

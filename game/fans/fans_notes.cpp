@@ -14,9 +14,21 @@ std::vector<FansNotes::Change> FansNotes::ChangesOf(const Velmark::FansNote& not
     std::vector<Change> changes;
     if (note.add_fans() != 0) changes.push_back({eng::Format("粉丝+{0}", note.add_fans()), true});
     if (note.sub_fans() != 0) changes.push_back({eng::Format("粉丝-{0}", note.sub_fans()), false});
-    if (note.add_black_ratio() != 0) changes.push_back({eng::Format("黑粉+{0}%", note.add_black_ratio()), false});
-    if (note.sub_black_ratio() != 0) changes.push_back({eng::Format("黑粉-{0}%", note.sub_black_ratio()), true});
+    if (note.add_black_ratio() != 0) changes.push_back({eng::Format("黑粉+{0}%", note.add_black_ratio()), false, true});
+    if (note.sub_black_ratio() != 0) changes.push_back({eng::Format("黑粉-{0}%", note.sub_black_ratio()), true, true});
     return changes;
+}
+
+std::string FansNotes::TextOf(const Velmark::FansNote& note, const char* good, const char* bad) {
+    const std::vector<Change> changes = ChangesOf(note);
+    std::string text;
+    for (size_t i = 0; i < changes.size(); ++i) {
+        const Change& change = changes[i];
+        if (i + 1 < changes.size() && changes[i + 1].isAboutAntiFans == change.isAboutAntiFans) continue;
+        text +=
+            eng::Format("{0}<color=#{1}>{2}</color>", text.empty() ? "" : " ", change.isGood ? good : bad, change.text);
+    }
+    return text;
 }
 
 std::optional<std::string> FansNotes::SourceOf(const Velmark::FansNote& note) {

@@ -13,10 +13,14 @@ struct FansNotes {
     struct Change {
         std::string text;  // "粉丝+20"
         bool isGood;
+        bool isAboutAntiFans = false;
     };
 
-    // Those of its four numbers that aren't 0. Only the last is written out.
+    // Those of its four numbers that aren't 0.
     static std::vector<Change> ChangesOf(const Velmark::FansNote& note);
+
+    // One change of the fans and one of the anti-fans, in these colours. A loss tells more than a gain beside it.
+    static std::string TextOf(const Velmark::FansNote& note, const char* good, const char* bad);
 
     // What the row says that the note names: a story, a task, an event, a cause, or the player's own post. None
     // without the row, and for the other kinds of notes.

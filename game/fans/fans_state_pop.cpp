@@ -44,12 +44,6 @@ static std::string SourceInHistory(const Velmark::FansNote& note, const std::str
     }
 }
 
-static std::string ChangeInHistory(const Velmark::FansNote& note) {
-    const auto changes = FansNotes::ChangesOf(note);
-    if (changes.empty()) return "";
-    return Format("<color=#{0}>{1}</color>", changes.back().isGood ? "23d0c2" : "f37e89", changes.back().text);
-}
-
 void FansStatePop::OnDisplay() {
     BasePop::OnDisplay();
     CreatUI();
@@ -66,7 +60,7 @@ void FansStatePop::CreatUI() {
         if (!state) continue;
         const DateTime day = ToolKit::GetTimestampTime(static_cast<double>(note->notification_time()));
         lines += Format("{0}-{1}，{2}\n", day.ToString("yyyy.MM.dd"), SourceInHistory(*note, state->StateText),
-                        ChangeInHistory(*note));
+                        FansNotes::TextOf(*note, "23d0c2", "f37e89"));
     }
     m_TxtDesc->SetText(lines);
     m_EmptyHint->SetActive(lines.empty());

@@ -42,6 +42,7 @@ TOUR(Contract) {
 TOUR(Profile) {
     tour.Begin().Tap("BtnFans").Expect("fansNum", "30,000").Expect("FansLimit", "30000/100000").Stop("FansManagerUI");
     tour.Tap("ContractDownBtn").Expect("txtStarMap", "金牛座").Stop("FansContractChangeInfoPop");
+    tour.Tap("FansContractBtn").Expect("traitNums", "3/3").Tap("FansContractTraitPop/CloseBtn");
     tour.Tap("Dropdown_Province")
         .Tap(tours::Target("List") / Saying("云岭"))
         .Type("InputFieldSign", "明天见。")

@@ -76,7 +76,8 @@ void IconInstanceBuilderUI::ShowJob() {
 
     std::string tags;
     for (const int id : m_PlaceJobCfg->RoleFlags) {
-        if (const auto* tag = ConfigService::Instance().JobFlagCfgList.GetOne(id)) tags += tag->Name + "、";
+        if (const auto* tag = ConfigService::Instance().JobFlagCfgList.GetOne(id))
+            tags += (tags.empty() ? "" : "、") + tag->Name;
     }
     m_Tags->SetText(Format("标签为<color=#D46C7F>{0}</color>的伙伴能提升录制效果", tags));
 }

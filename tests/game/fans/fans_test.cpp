@@ -88,6 +88,14 @@ TEST(FansAddDelPop, ShowsChangesInTheirOrderAndPassesOverUnknownOnes) {
     EXPECT_TRUE(history.starts_with("2025.12.31-")) << history;
 }
 
+TEST(FansAddDelPop, TellsOfFansAndAntiFansAtOnce) {
+    TestClient client;
+    NTF_FANS_CHANGE change = FansChangeOf(3, 206, 120);
+    change.mutable_note()->set_sub_black_ratio(1);
+    client.Receive(change).Wait(0.5);
+    EXPECT_EQ(client.Text("NormalFans"), "<color=#74fcf4>粉丝+120</color> <color=#74fcf4>黑粉-1%</color>");
+}
+
 TEST(FansAddShowBigGradePop, ClosesWithoutItsEffect) {
     TestClient client;
     auto* pop = client.Open("FansAddShowBigGradePop").Form<CUI::View::FansAddShowBigGradePop>("FansAddShowBigGradePop");
