@@ -54,7 +54,9 @@ static bool IsPopOpen(Surface lowest) {
 }
 
 static bool IsPlayerOccupied() {
-    return DataAccess::fightModel->IsFightingStatus || PlotManager::Isplaying || IsPopOpen(Surface::Normal);
+    const bool isPettingCat = UIManager::Instance().IsUIShow("LuMaoUI");  // a game that is a screen
+    return DataAccess::fightModel->IsFightingStatus || PlotManager::Isplaying || isPettingCat ||
+           IsPopOpen(Surface::Normal);
 }
 
 void AllianceBattleModel::OpenUI() {

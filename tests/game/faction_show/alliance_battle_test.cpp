@@ -144,7 +144,8 @@ TEST(AllianceBattleModel, SpeaksUpWhenNothingLiesOverIt) {
     client.Wait(2);
     EXPECT_FALSE(client.Shows("MatchResultUI") || client.Shows("ConfirmTop"));
 
-    client.Form<BaseForms>("ChatUI")->ReleaseSelf();
+    EXPECT_FALSE(client.Open("LuMaoUI").Wait(2).Shows("MatchResultUI"));  // in place of the chat
+    client.Form<BaseForms>("LuMaoUI")->ReleaseSelf();
     client.Wait(2);
     ASSERT_TRUE(client.Shows("MatchResultUI"));
     EXPECT_FALSE(client.Shows("ConfirmTop"));
