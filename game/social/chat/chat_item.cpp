@@ -43,17 +43,18 @@ float ChatItem::ShowContent(int emojiType, const std::string& content) {
     return static_cast<float>(GetHeight(isSticker ? ChatModel::kSticker : ChatModel::kText));
 }
 
-// A narrow character counts 1, a wide one and an emoticon 1.6.
+// A narrow character counts 1, a wide one and an emoticon 1.6. Emoticons have no margin, so theirs is rounded up.
 Vec2 ChatItem::BubbleSize(std::string_view text) {
     constexpr int kLineLength = 30;
     constexpr float kWidest = 400;
-    std::string drawn(text);
-    for (size_t code = 0, end = 0; (code = drawn.find("<%", code)) != drawn.npos;) {
-        if ((end = drawn.find('>', code)) == drawn.npos) break;
-        drawn.replace(code, end + 1 - code, "图");
+    std::string words(text);
+    int emoticons = 0;
+    for (size_t code = 0, end = 0; (code = words.find("<%", code)) != words.npos; ++emoticons) {
+        if ((end = words.find('>', code)) == words.npos) break;
+        words.erase(code, end + 1 - code);
     }
-    const int wide = ToolKit::GetNoSymbolCharactersLength(drawn) / 2;
-    const int length = ToolKit::GetStringLength(drawn) - 2 * wide + wide * 8 / 5;
+    const int wide = ToolKit::GetNoSymbolCharactersLength(words) / 2;
+    const int length = ToolKit::GetStringLength(words) - 2 * wide + wide * 8 / 5 + (emoticons * 8 + 4) / 5;
     if (length > kLineLength) return {kWidest, 75};
     return {std::min(static_cast<float>(16 * std::max(length, 0) + 15), kWidest), 40};
 }

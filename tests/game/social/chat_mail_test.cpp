@@ -23,8 +23,8 @@ TEST(Chat, SizesBubblesByTheirCharacters) {
                                                            {std::string(24, 'a'), 399, 40},
                                                            {std::string(30, 'a'), 400, 40},
                                                            {std::string(31, 'a'), 400, 75},
-                                                           {"你好<%3>", 79, 40},
-                                                           {"你好<%12>", 79, 40},
+                                                           {"你好<%3>", 95, 40},
+                                                           {"你好<%12>", 95, 40},
                                                            {"<%1><%2><%3><%4><%5>", 143, 40}};
     for (const auto& [text, width, height] : cases) {
         EXPECT_EQ(ChatItem::BubbleSize(text).x, width) << text;
