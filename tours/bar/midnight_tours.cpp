@@ -9,6 +9,7 @@ using tours::ReadUntil;
 namespace {
 
 constexpr int kReporter = 1;  // likes the first drink, and leaves the fifth collectible
+constexpr int kWriter = 2;    // likes the second
 
 Tour& StayInside(Tour& tour) {
     return tour.NotOn({"loss", "loss-now", "forget"}, "a lost line sends the player out of the bar");
@@ -19,10 +20,10 @@ Tour& EnterBar(Tour& tour) {
 }
 
 // As after a restart of the client.
-Tour& BeginWithGuest(Tour& tour, uint64_t seconds) {
+Tour& BeginWithGuest(Tour& tour, uint64_t seconds, int guest = kReporter) {
     tour.PassTimeTo(21);
     auto& bar = tour.Me().Get<PlayBarInfo>();
-    bar.set_unhandle_event_id(kReporter);
+    bar.set_unhandle_event_id(guest);
     bar.set_wait_until_ts(tour.Server().now + seconds);
     return tour.Begin();
 }
@@ -47,10 +48,8 @@ TOUR(BarNight) {
     tour.Await("SkipBtn", 100).ExpectNo("BackBtn").Expect("dialogTxt", "客人带到");
     tours::ReadUntilLine(tour, "？").Wait(1).Stop("BarGuest");
     ReadUntil(tour, "sendWineBtn").ExpectNo("SkipBtn").Stop("BarServing");
-    const std::string wanted = "Wine" + std::to_string(guest.FitWineID);
     tour.Tap("sendWineBtn").Expect("banbanTipsTxt", guest.ShowTips).Stop("BarWinePage");
-    if (wanted != "Wine1") tour.Expect(wanted, "点击选酒").Tap(wanted);  // the first one is chosen already
-    tour.Expect(Saying("点击递酒")).Tap("ChooseWineBtn");
+    tour.Tap("Wine" + std::to_string(guest.FitWineID)).Expect(Saying("点击递酒")).Tap("ChooseWineBtn");
     ReadUntil(tour, "BarRewardPop").Expect("descTxt", guest.CustomerName + "非常满意");
     tour.Expect("itemNumTxt1", "8000").Expect("treasureNameTxt", "收藏品:").Stop("BarRewardPop");
     ExpectOpening(tour.Back());
@@ -85,6 +84,13 @@ TOUR(BarFirstVisit) {
     tours::ReadUntilLine(tour, "本喵是店长").Stop("BarIntroduction");
     ExpectOpening(ReadUntil(tour, "PlayBarUI")).Back();
     ExpectOpening(tour.Tap("BtnBar2"));
+}
+
+TOUR(BarWantedDrink) {
+    StayInside(tour);
+    EnterBar(BeginWithGuest(tour, 0, kWriter)).Tap("SkipBtn").Tap("sendWineBtn");
+    tour.Expect("Wine2", "点击选酒").Stop("BarWantedDrink").Tap("Wine2").ExpectNo(Saying("点击选酒"));
+    tour.Expect(Saying("点击递酒")).Tap("ChooseWineBtn").Tap("SkipBtn").Expect("descTxt", "非常满意");
 }
 
 // The time runs out over a line that is left unread, and then all is skipped that can be.
