@@ -61,8 +61,7 @@ void MadeUpVotes(GameServer& server, Show& show, eng::Random& random);
 void MadeUpGift(Show& show, eng::Random& random);
 
 // knockout.cpp
-void CheckGroupName(const std::string& name,
-                    int mostLetters);  // of a team or the band; refused when it is blank or too long
+void CheckGroupName(const std::string& name, int mostLetters);  // of a team or the band; refuses blank ones, too
 void BeginKnockout(GameServer& server, Show& show);
 void FillTeams(GameServer& server, Show& show, bool withRealPlayers);
 void DecideMatch(Show& show);

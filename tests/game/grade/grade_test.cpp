@@ -108,6 +108,18 @@ TEST(GradePromoteUI, NamesTheFirstThingThatIsLacking) {
     }
 }
 
+TEST(GradePromoteUI, KeepsTheCupsThatAreLookedAtAndFollowsTheClock) {
+    OnlineClient client;
+    client.Open("MainUI").Open("GradeUI").Wait(1);  // the main screen takes over the player's grade
+    ASSERT_TRUE(client.Shows("SignUpBtn"));
+    client.Tap("Arrow1");
+    ASSERT_FALSE(client.Shows("Arrow1"));
+    client.server.AdvanceTo(12, 1);
+    client.Wait(3);
+    EXPECT_TRUE(client.Shows("CantSignUpImg"));
+    EXPECT_FALSE(client.Shows("Arrow1"));
+}
+
 TEST(GradeFightUI, SellsNoFightsThatAreFreeAgain) {
     OnlineClient client;
     client.server.PlayerOf("32").Get<Velmark::SC_GRADE_INFO>().set_challenge_times(5);
