@@ -49,7 +49,8 @@ int GradeOfStranger(int number) {
     return grade;
 }
 
-// Their levels lie around the one that their grade asks for, so that who has just come there beats the lower half.
+// Their levels lie around the one that their grade asks for, so that who has just come there beats the lower half. It
+// takes days to reach the best, from the grades on that are won in contests.
 Persona Stranger(int number) {
     const auto& tables = ConfigService::Instance();
     eng::Random random = RandomFor(number, "persona");
@@ -58,7 +59,9 @@ Persona Stranger(int number) {
     persona.sex = random.Range(1, 3);
     persona.grade = GradeOfStranger(number);
     const auto* grade = tables.GradeChallengeCfgList.GetOne(persona.grade);
-    persona.level = std::max(grade ? grade->RequireLevel : 0, 5) + random.Range(-3, 6);
+    constexpr int kFirstContest = 4, kHighestLevel = 60;
+    const int newcomer = std::max(grade ? grade->RequireLevel : 0, 5);
+    persona.level = std::min(newcomer + random.Range(-3, persona.grade < kFirstContest ? 6 : 11), kHighestLevel);
     constexpr int kForBothSexes = 3;  // and above
     const auto heads = tables.HeadIconCfgList.FindAll(
         [&](const auto& head) { return head.Sex == persona.sex || head.Sex >= kForBothSexes; });

@@ -25,8 +25,18 @@ static void MakeUpLadders(GameServer& server, Ladders& ladders, eng::Random&) {
     for (const auto& row : ConfigService::Instance().GradeCfgList) {
         GradeArenaCache& ladder = *ladders.add_arenas();
         ladder.set_grade(row.GradeID);
-        for (const auto& [persona, id] : people) {
-            if (row.HaveArena && persona.grade == row.GradeID) ladder.add_rank_players(id);
+        auto rest = people;
+        std::erase_if(rest, [&](const auto& person) { return !row.HaveArena || person.first.grade != row.GradeID; });
+        // Men and women of about one level take turns, since the arena has one figure for each and shows neighbours.
+        for (int sex = 0; !rest.empty();) {
+            constexpr int kNear = 4;
+            auto next = std::ranges::find_if(rest, [&](const auto& person) {
+                return person.first.sex != sex && person.first.level > rest.front().first.level - kNear;
+            });
+            if (next == rest.end()) next = rest.begin();
+            sex = next->first.sex;
+            ladder.add_rank_players(next->second);
+            rest.erase(next);
         }
     }
 }
@@ -46,8 +56,12 @@ int RankOf(Player& player) {
     const auto* row = ConfigService::Instance().GradeCfgList.GetOne(GradeOf(player));
     if (!row || !row->HaveArena) return 0;
     auto& ids = *LadderOf(player.server, row->GradeID).mutable_rank_players();
-    const int above = static_cast<int>(std::ranges::find(ids, player.Id()) - ids.begin());
-    if (above == ids.size()) ids.Add(player.Id());
+    int above = static_cast<int>(std::ranges::find(ids, player.Id()) - ids.begin());
+    if (above == ids.size()) {
+        ids.Add(player.Id());
+        if (!player.IsMadeUp()) above /= 2;
+        std::rotate(ids.begin() + above, ids.end() - 1, ids.end());
+    }
     return above + 1;
 }
 

@@ -56,7 +56,12 @@ TOUR(Contest) {
     tour.Expect("EmptyTxtRight").Stop("GradeSignResultMailPop").BackTo("MainUI").Tap("BtnGrade");
 
     tour.Tap("FightTab").Expect("tipsTxt", "1月1日20:00,低于30名的所有玩家将降为荧幕熟脸");
-    tour.Expect("tipsTxt1", "名次较低").Stop("Warnings");
+    tour.ExpectNo(Saying("名次较低"));
+
+    // Who has slid to the end of the ladder falls.
+    auto& ranks = *server::LadderOf(tour.Server(), 5).mutable_rank_players();
+    std::iter_swap(std::ranges::find(ranks, tour.Me().Id()), ranks.end() - 1);
+    tour.Tap("PromoteTab").Tap("FightTab").Expect("tipsTxt1", "名次较低").Stop("Warnings");
     tour.PassTimeTo(20, 1).ExpectNo(Saying("名次较低")).Expect(RowOf("RoleListPool", 0) / "levelTxt", "1");
     tour.Tap("PromoteTab").Expect("GradeTxt", "荧幕熟脸");
     tour.BackTo("MainUI").Tap("EntranceBtn1").Expect("LetterTitle", "咖位调整");
@@ -87,7 +92,7 @@ TOUR(Arena) {
     tour.Await("the own end of the list", [&] { return tour.CanTap(RowOf("ItemListPool", rank - 2) / "FightBtn"); });
     tour.Tap(RowOf("ItemListPool", rank - 2) / "FightBtn");
     tour.Stop("GradeChallengePvpPop").Tap("GradeChallengePvpPop/fightBtn");
-    tours::SkipBattle(tour).Expect("GradeArenaCoinTxt", "+33/分").Tap("CloseBtn");
+    tours::SkipBattle(tour).Expect("GradeArenaCoinTxt", "+43/分").Tap("CloseBtn");
     tour.Expect("GradeUI").Expect("Desk/rankTxt", std::to_string(rank - 1));
     tour.Expect("fightTimeTxt", "4").Expect(RowOf("RoleListPool", 3) / "levelTxt", std::to_string(rank - 1));
 
