@@ -19,13 +19,13 @@ TOUR(GigFromInterviewToPay) {
     tour.Expect("txtUsePeo", "0/2").Tap("btnConfirm").Expect(Saying("没有全部选择"));
     tour.Tap("btnSelectAll").Tap(RowOf("listPool", 2)).Expect(Saying("可选已经达到上限"));
     tour.Tap(RowOf("listPool", 0)).Expect("txtUsePeo", "1/2").Tap(RowOf("listPool", 2));
-    tour.Expect("txtCurRate", "X1.34").Expect("txtReward2", "2144").Stop("IconInstanceBuilderUI");
+    tour.Expect("txtCurRate", "X1.34").Expect("txtReward2", "67000").Stop("IconInstanceBuilderUI");
     tour.Tap("btnConfirm").Expect(Saying("安排成功!")).Expect("itemUIs4/goTime");
 
     const auto slot = RowOf("ItemGridsPool", 2);
-    tour.Tap("itemUIs4/btnSelf").Expect("txtSchedule", "3/3").Expect(slot, "2144(X1.34)");
+    tour.Tap("itemUIs4/btnSelf").Expect("txtSchedule", "3/3").Expect(slot, "67000(X1.34)");
     tour.Tap(slot / "btnTime").Expect("ConfirmTop", "是否花费30钻石").Stop("GigSpeedUp").Tap("ConfirmBtn");
-    tour.ExpectNo(slot / "GoTime").Tap(slot / "btnGetRemuneration").Expect("RewardsUI", "2144");
+    tour.ExpectNo(slot / "GoTime").Tap(slot / "btnGetRemuneration").Expect("RewardsUI", "67000");
     tour.BackTo("IconInstanceSchedulePop").Expect(slot, "空闲中");
 }
 
@@ -46,7 +46,7 @@ TOUR(GigUpgrade) {
     tour.Back().Expect("itemUIs3/ui_tonggao_tishi").Stop("GigReadyToUpgrade").Tap("itemUIs3/btnUpgrade");
     tour.Tap("imgButtom/btnUpgrade").Expect(Saying("升级成功!")).Expect("textLevel1", "2级 替班主播");
     tour.Tap("imgButtom/btnUpgrade").Expect(Saying("完成通告次数不够"));
-    tour.Tap("btnCondi2").Expect("txtReward1", "2400").Back();
+    tour.Tap("btnCondi2").Expect("txtReward1", "35000").Back();
 
     // At a place that works, the way to more gigs shows who is there.
     tour.Tap("itemUIs2/btnUpgrade").Tap("btnCondi2").Expect("txtCurRate", "X1.67").ExpectNo("btnConfirm");
