@@ -183,7 +183,7 @@ TEST_F(Answers, LetIdleTimeGather) {
     Ask(CS_IDLE_PLAY_GET());
     EXPECT_EQ(Last<SC_IDLE_PLAY_GET>().info().played_time(), 0);
     EXPECT_EQ(Last<SC_IDLE_PLAY_GET>().info().waste_time(), 3600);
-    EXPECT_EQ(Last<SC_IDLE_PLAY_GET>().drop_items(0).num(), (37 + 6) * 60);  // by stage and grade
+    EXPECT_EQ(Last<SC_IDLE_PLAY_GET>().drop_items(0).num(), (47 + 7) * 60);  // by stage and grade
 
     CS_IDLE_PLAY_GET speedUp;
     speedUp.set_is_speed(1);
@@ -206,5 +206,5 @@ TEST_F(Answers, PushWhatHasChangedBeforeTheyReply) {
     strengthen.set_intensity_level(1);
     EXPECT_EQ(Ask(strengthen), (Names{"NTF_PROP_STATUS", "NTF_ROLE_POS_STATUS", "NTF_ROLE_STATUS", "SC_ROLE_ATTR",
                                       "NTF_PLAYER_SYN", "SC_EQUIP_POS_INTENSIFY", "NTF_TASK_STATUS"}));
-    EXPECT_EQ(Last<NTF_ROLE_POS_STATUS>().modify_role_pos(0).equip_list(4).equip_level(), 16);
+    EXPECT_EQ(Last<NTF_ROLE_POS_STATUS>().modify_role_pos(0).equip_list(4).equip_level(), 11);
 }

@@ -47,6 +47,7 @@ TEST_F(CardRules, RefuseWhatTheScreensDontOffer) {
 }
 
 TEST_F(CardRules, StopACardAtThePlayersLevelAndGiveTheRestBack) {
+    Card(104).set_level(31);
     const auto stock = [&] {
         return 2000 * server::CountOf(Me(), 160001) + 500 * server::CountOf(Me(), 160002) +
                100 * server::CountOf(Me(), 160003);

@@ -105,16 +105,4 @@ TEST(Simulator, TheRecommendedPowerAboutWins) {
     EXPECT_LT(weakWins, weak * 5 / 100);
 }
 
-TEST(Simulator, TheSampleAccountWinsItsNextStagesButNotTheLast) {
-    OnlineClient client;
-    client.server.PlayerOf("32").Get<Velmark::PlayerFansInfo>().set_fans(0);  // by its cards alone
-    client.server.PlayerOf("32").Get<Velmark::NTF_AVWORKS_WORKS_LIST>().Clear();
-    const server::Side own = server::SideOf(client.server.PlayerOf("32"));
-    for (int seed = 0; seed < 10; ++seed) {
-        EXPECT_TRUE(server::Fight(own, server::WavesOf(10019), seed).won);
-        EXPECT_TRUE(server::Fight(own, server::WavesOf(10020), seed).won);
-        EXPECT_FALSE(server::Fight(own, server::WavesOf(10030), seed).won);
-    }
-}
-
 }  // namespace

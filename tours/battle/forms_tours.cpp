@@ -8,13 +8,14 @@
 #include "proto/game_message.pb.h"
 #include "server/battle/simulator.h"
 #include "server/items/items.h"
+#include "tours/battle/watching.h"
 #include "tours/tour.h"
 #include "ui/framework/ui_manager.h"
 
 using namespace Velmark;
 
 static void BeginBehindStage(Tour& tour, int stage) {
-    tour.Me().Get<NTF_MAIN_STAGE_LIST>().set_current_main_stage(stage);
+    tours::ComeTo(tour, 1020, stage);
     tour.Begin().Tap("BtnTaskGo").Expect("FightBeforePop");
 }
 

@@ -22,6 +22,7 @@ Tour& AwaitBlow(Tour& tour, bool isUltimate) {
 }  // namespace
 
 TOUR(MainStages) {
+    tours::ComeTo(tour, 1020, 10018);
     tour.Begin().Tap("BtnTaskGo").Expect("FightBeforePop").Touch("CustomBtn1");
     tour.Expect("LoadingScenePop", "60%").StopNow("LoadingScenePop");
     tour.Expect("roundTxt", "1/").Expect("nameTxt2").Wait(2.2).StopNow("Stage");

@@ -29,12 +29,12 @@ TOUR(CardWithoutSkills) {
 TOUR(LevelUp) {
     tour.Begin()
         .Tap("BtnRole")
-        .Tap(RowOf("RoleList", 4))
+        .Tap(RowOf("RoleList", 3))
         .Tap("UpgradeTab")
         .Expect("LvBf", "30")
         .Stop("Page_RoleUpgrade");
     tour.Touch("NormalUpgradeBtn").Expect("PropertiesGrowUI").Wait(0.3).StopNow("ScoresFly").Expect("LvBf", "31");
-    tour.Tap("FastUpgradeBtn").Expect("LvBf", "32").Expect(RowOf("RoleList", 4), "32");
+    tour.Tap("FastUpgradeBtn").Expect("LvBf", "32").Expect(RowOf("RoleList", 3), "32");
     tour.Tap("NormalUpgradeBtn").Expect(Saying("艺人的等级不能超过老板，先提升自己吧"));
 }
 
@@ -44,7 +44,7 @@ TOUR(BreakthroughAndAwakening) {
         server::Give(tour.Me(), {server::Thing(ThingType::Item, item, 50)});
     tour.Tap("BtnRole").Tap(RowOf("RoleList", 2)).Tap("BreakthroughTab").Stop("Page_Breakthrough");
     tour.Tap("BreakthBtn").Tap(Saying("确定")).Expect("BreakthroughSuccessUI", "框+1").Wait(3);
-    tour.Stop("BreakthroughSuccessUI").Back().Tap("BreakthBtn").Expect(Saying("需要达到38级"));
+    tour.Stop("BreakthroughSuccessUI").Back().Tap("BreakthBtn").Expect(Saying("需要达到26级"));
     tour.Tap("AwakenTab").Stop("Page_Awaken");
     tour.Tap("AwakenBtn").Tap(Saying("确定")).Expect("AwakenSuccessUI").Wait(3).Stop("AwakenSuccessUI").Back();
 }

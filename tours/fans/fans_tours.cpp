@@ -40,7 +40,7 @@ TOUR(Contract) {
 }
 
 TOUR(Profile) {
-    tour.Begin().Tap("BtnFans").Expect("fansNum", "30,000").Expect("FansLimit", "30000/100000").Stop("FansManagerUI");
+    tour.Begin().Tap("BtnFans").Expect("fansNum", "24,000").Expect("FansLimit", "24000/30000").Stop("FansManagerUI");
     tour.Tap("ContractDownBtn").Expect("txtStarMap", "金牛座").Stop("FansContractChangeInfoPop");
     tour.Tap("FansContractBtn").Expect("traitNums", "3/3").Tap("FansContractTraitPop/CloseBtn");
     tour.Tap("Dropdown_Province")

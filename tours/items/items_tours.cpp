@@ -73,7 +73,7 @@ TOUR(TooGoodPiece) {
 
 TOUR(Strengthening) {
     OpenWardrobe(tour.Begin(), 1).Tap("StrenBtn").Stop("EquipStrenPreviewUI");
-    tour.Tap("NormalStrenBtn").Expect("LvCur", "21").Tap("FastStrenBtn").Expect("LvCur", "32");
+    tour.Tap("NormalStrenBtn").Expect("LvCur", "13").Tap("FastStrenBtn").Expect("LvCur", "32");
     tour.Tap("NormalStrenBtn").Expect("ToastTop", "已达当前最大强化等级").Back();
 
     tour.Tap("StrenAllBtn").Expect("EquipsSuitsUI").Back().Tap("StrenAllBtn").Wait(3).Stop("EquipsUpgradePreviewUI");
@@ -84,8 +84,8 @@ TOUR(RefusedEquipment) {
     OpenWardrobe(tour.Begin(), 1).Server().Refuse<Velmark::CS_EQUIP_POS_DRESS>(ErrorCode::EcParamError);
     tour.Tap("StrenAllBtn").Expect(Saying("装备失败")).ExpectNo("EquipsSuitsUI").Expect("EquipBaseInfo", "夜行人");
     tour.Server().Refuse<Velmark::CS_EQUIP_POS_INTENSIFY>(ErrorCode::EcParamError);
-    tour.Tap("StrenBtn").Tap("NormalStrenBtn").Expect(Saying("装备强化失败")).Expect("LvCur", "20");
-    tour.Tap("NormalStrenBtn").Expect("LvCur", "21");
+    tour.Tap("StrenBtn").Tap("NormalStrenBtn").Expect(Saying("装备强化失败")).Expect("LvCur", "12");
+    tour.Tap("NormalStrenBtn").Expect("LvCur", "13");
 }
 
 TOUR(Exchange) {

@@ -19,15 +19,19 @@ TOUR(PartnerMap) {
     tour.Begin().Expect("BtnPartner/Redpoint").Tap("BtnPartner").Expect("Bond1002", "宵夜搭子");
     tour.Expect("Partner1004/txtXinLevel", "满")
         .Expect("txtPopNum", "1280/1600")
-        .ExpectNo("Partner1007")
+        .ExpectNo("Partner1008")
         .Stop("PartnerUI");
     tour.Tap("Theirs").Expect("1001_1004", "满级 生死之交").Expect("1007_1008", "?").Stop("BetweenPartners");
     tour.Tap("PopularityBtn").Expect(RowOf("ItemListPool", 0), "+72").Stop("PartnerPopularityPop").Back();
     tour.Tap("Partner1001").Expect("ProcessText", "260/400").Expect("imgXYRedTips").Stop("PartnerRoleUI");
     tour.Tap("DressBtn").Expect(Saying("敬请期待"));
-    tour.Tap("ArrowLBtn").Expect("Page/txtName", "魏一茗").Tap("AppointmentBtn").Expect(Saying("魏一茗没有相约剧情"));
+    tour.Tap("ArrowLBtn")
+        .Tap("ArrowLBtn")
+        .Expect("Page/txtName", "魏一茗")
+        .Tap("AppointmentBtn")
+        .Expect(Saying("魏一茗没有相约剧情"));
     tour.Stop("WithoutDates");
-    for (const char* name : {"秦月照", "罗桉", "宋可可", "安东流"})
+    for (const char* name : {"许知忆", "秦月照", "罗桉", "宋可可", "安东流"})
         tour.Tap("ArrowRBtn").Expect("Page/txtName", name);
     tour.Expect("ProcessText", "满").Tap("InteractBtn").Tap("BackBtn").Tap("Partner1002").Expect("GiftBtn");
     tour.ExpectNo("PartnerGreetPop").BackTo("MainUI");
@@ -154,7 +158,7 @@ TOUR(PartnerVisits) {
         .Await("skipBtn", 30);
     tour.Command("visit 104").Wait(1).ExpectNo("PartnerVisitPop");
     tours::SkipBattle(tour);
-    tour.Tap("CloseMainBtn").Await("GiftGo", 30);
+    tour.Tap("FightResultUI/CloseBtn").Await("GiftGo", 30);
 }
 
 TOUR(PartnerVisitReward) {

@@ -47,6 +47,7 @@ TOUR(Publishing) {
     tour.Tap("MsgTab2").Wait(1).Stop("Comments").Tap(comment / "ReplyBtn").Tap(Saying("那个座位永远是你的。"));
     tour.Expect(comment / "ReplyBtn", "已回复").Stop("Answered");
     tour.Tap("MsgTab3").Expect("MsgPostList3", "等2万人").Stop("Likes");
+    tours::CloseFansNews(tour.Tap("EditBtn").Tap("ConfirmBtn"));
     tour.Tap("EditBtn")
         .Tap("ConfirmBtn")
         .ExpectNo("EditBtn/Redpoint")

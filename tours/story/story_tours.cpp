@@ -40,7 +40,7 @@ TOUR(Opening) {
 TOUR(Review) {
     tour.Begin().Tap("BtnOnHook").Expect("txtCurSectionNum", "第一章").Tap("AllBtn").Stop("Chapters");
     tour.Tap(RowOf("ItemsGrids", 2)).Tap("FoldUp").Expect("txtCurSectionNum", "第三章");
-    tour.Tap("Entry1/btn").Expect("ToastTop", "请先完成主线任务");
+    tour.Tap("Entry2/btn").Expect("ToastTop", "请先完成主线任务");
     tour.Tap("TargetNextBtn").Expect("ToastTop", "暂无下一章节");
     tour.DragBy("ScrollHoriList", {400, 0}).Expect("txtCurSectionNum", "第二章").Stop("PlotReviewUI");
     tour.Tap("Entry3/btn").Expect("ToastTop", "未解锁");
@@ -78,6 +78,7 @@ TOUR(Fork) {
 
 TOUR(LastChapter) {
     FinishTasksUpTo(tour, 1025);
+    tour.Me().Get<Velmark::NTF_PLOT_REVIEW_LIST>().mutable_plot_review_id()->RemoveLast();
     tour.Begin().Tap("BtnOnHook").Tap("TargetNextBtn").Tap("TargetNextBtn").Tap("Entry1/btn");
     ReadUntil(tour, "answerButton").Stop("MobilePhone").Tap("answerButton");
     ReadUntilLine(tour, "观众还会来吗");

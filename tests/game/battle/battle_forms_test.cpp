@@ -53,7 +53,7 @@ TEST(FightBeforePop, StaysWithItsBattleWhateverIsFoughtMeanwhile) {
 
     LinkNavigation::UILink(Link::MainStages);
     EXPECT_TRUE(client.Wait(0.5).Shows("CustomBtn5") && !client.Shows("AuditionTittleTxt"));
-    EXPECT_EQ(client.Text("StageNum"), "关卡19");
+    EXPECT_EQ(client.Text("StageNum"), "关卡25");
 }
 
 TEST(FightBeforePop, WaitsForTheBattleUnlessAnotherFormComesFirst) {

@@ -20,7 +20,7 @@ using namespace Velmark;
 
 static NTF_FANS_CHANGE FansChangeOf(int type, int source, int gained, int lost = 0) {
     NTF_FANS_CHANGE change;
-    change.set_cur_fans(30'000 + gained);
+    change.set_cur_fans(24'000 + gained);
     change.mutable_note()->set_notification_type(type);
     change.mutable_note()->set_notification_param(source);
     change.mutable_note()->set_add_fans(gained);
@@ -152,12 +152,12 @@ TEST(FansClub, TooFewMembersBringWhatWasShown) {
 
     DataAccess::fansManagerModel->CsFansClubFinish(202);
     client.Settle();
-    EXPECT_EQ(server::FansOf(me), 30'000) << "too early";
+    EXPECT_EQ(server::FansOf(me), 24'000) << "too early";
     client.server.Advance(8 * server::kMinute);
     for (int time = 0; time < 2; ++time)
         DataAccess::fansManagerModel->CsFansClubFinish(202);
     client.Wait(0.5);
-    EXPECT_EQ(server::FansOf(me), 30'188);
+    EXPECT_EQ(server::FansOf(me), 24'188);
     EXPECT_EQ(client.Text("GroupFree2"), "2/8");
 }
 
@@ -207,7 +207,7 @@ TEST(Fans, SomeLeaveDuringALongAbsence) {
     client.server.Advance(4 * server::kDay);
     server::Greeting::SendAll(me);
     client.server.Advance(5);
-    EXPECT_EQ(server::FansOf(me), 29'950);
+    EXPECT_EQ(server::FansOf(me), 23'950);
 }
 
 TEST(Fans, RefusedPopularityStagesAreNotAnnounced) {

@@ -105,7 +105,7 @@ TEST(Equipment, LeavesItsWearerOrIsRefused) {
 
     EXPECT_EQ(dress(kOfTheFirst), kOfTheFirst);
     EXPECT_EQ(WornAt(1)[0].equip_uuid(), 0u);
-    EXPECT_EQ(WornAt(1)[0].equip_level(), 20);
+    EXPECT_EQ(WornAt(1)[0].equip_level(), 12);
     EXPECT_EQ(ItemEquipManager::Instance().GetItem(kOfTheFirst)->HostPos, 5);
 }
 

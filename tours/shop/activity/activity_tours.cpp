@@ -29,7 +29,7 @@ TOUR(DailyTasks) {
     tour.Server().Refuse<Velmark::CS_TASK_REWARD>(ErrorCode::EcTaskCannotRecieve);
     tour.Tap("CustomGetBtn").Expect(Saying("任务还没有完成")).Wait(1).Expect("MyTaskScoreNum", "20");
     ClaimWith(tour, "CustomGetBtn");
-    FollowTask(tour, "排练时间").Tap(RowOf("RoleList", 4)).Tap("UpgradeTab").Tap("NormalUpgradeBtn");
+    FollowTask(tour, "排练时间").Tap(RowOf("RoleList", 3)).Tap("UpgradeTab").Tap("NormalUpgradeBtn");
     ClaimTask(tour.Expect("LvBf", "31"), "排练时间");
     tour.Expect("CBtn1/Redpoint");
     ClaimWith(tour, "CBtn1");

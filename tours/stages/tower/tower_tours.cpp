@@ -48,7 +48,7 @@ TOUR(TowerFirstVisit) {
 }
 
 TOUR(TowerMoves) {
-    EnterTower(tour.Begin()).Expect("FloorTxt", "第3层").Wait(1).Stop("PlayClimbUI");
+    EnterTower(tour.Begin()).Expect("FloorTxt", "第7层").Wait(1).Stop("PlayClimbUI");
     ThrowOnto(tour, kBuffGrid).Wait(1.6).StopNow("TowerDie");
     tour.Expect("itemNameText", "润喉糖").Wait(1).Stop("PlayClimbCompleteBuffPop").Back();
     tour.Tap("BuffBtn").Expect(RowOf("ItemListPool", 2), "润喉糖").Stop("PlayClimbBuffPop").Back();

@@ -102,7 +102,7 @@ TEST_F(Tower, CanBeUsedAfterRefusals) {
     client.server.Refuse<CS_TOWER_SWEEP>(ErrorCode::EcTowerSweepLimit);
     client.Tap("SweepBtn").Wait(1);
     EXPECT_FALSE(client.Shows("PlayClimbSweepPop"));
-    EXPECT_EQ(tower.Info().map_info().cur_floor(), 3);
+    EXPECT_EQ(tower.Info().map_info().cur_floor(), 7);
 
     Board().set_cur_grid(Board().map_grids_size() - 1);
     tower.CS_TOWER_INFO();

@@ -1,0 +1,72 @@
+// What account 32 meets next: neither too easy nor out of reach, and work that pays.
+#include "config/config_service.h"
+#include "config/gig_terms.h"
+#include "server/account/people.h"
+#include "server/battle/simulator.h"
+#include "server/cards/cards.h"
+#include "server/game_server.h"
+#include "server/grade/ladders.h"
+#include "tests/online_client.h"
+
+using namespace Velmark;
+
+namespace {
+
+struct SampleAccount : testing::Test, OnlineClient {
+    int Wins(const std::vector<server::Side>& opponents) {
+        int wins = 0;
+        for (int seed = 0; seed < 20; ++seed)
+            wins += server::Fight(server::SideOf(me), opponents, seed).won;
+        return wins;
+    }
+
+    server::Player& me = server.PlayerOf("32");
+    const ConfigService& tables = ConfigService::Instance();
+};
+
+}  // namespace
+
+TEST_F(SampleAccount, MeetsItsEqualsEverywhere) {
+    const int level = server::LevelOf(me);
+    const std::pair<const char*, int> stages[] = {
+        {"main line", tables.MainStageCfgList.GetOne(me.Get<NTF_MAIN_STAGE_LIST>().current_main_stage() + 1)->StageID},
+        {"tower", tables.TowerFloorCfgList.GetOne(me.Get<PlayerTowerInfo>().map_info().cur_floor())->StageID},
+        {"film", tables.SweepStageCfgList.GetOne(me.Get<PlayerSweepInfo>().finish_sweep_stage_id() + 1)->StageID},
+        {"interview", GigTerms::LevelRow(3, me.Get<SC_PLACE_INFO>().place_info(2).job_level())->StageID},
+        {"first interview", tables.PlaceCfgList.GetOne(4)->StageID},
+        {"audition", tables.FactionShowStageCfgList
+                         .Find([=](const auto& row) { return row.LowerLevel <= level && level <= row.UpperLevel; })
+                         ->StageID},
+        {"boss", tables.GuildStageCfgList.GetOne(1)->StageID}};
+    int won = 0, lost = 0;
+    for (const auto& [name, id] : stages) {
+        const auto* stage = tables.StagesCfgList.Find([=](const auto& row) { return row.StageID == id; });
+        EXPECT_NEAR(1.0 * stage->RecommendFightPower / server::PowerOf(me), 1, 0.1) << name;
+        const int wins = Wins(server::WavesOf(id));
+        won += wins > 10;
+        lost += wins <= 10;
+    }
+    EXPECT_GE(won, 3);
+    EXPECT_GE(lost, 2);
+}
+
+TEST_F(SampleAccount, ClimbsALadderByAndBy) {
+    const auto& ranks = server::LadderOf(server, server::GradeOf(me)).rank_players();
+    const int rank = server::RankOf(me);
+    const auto winsAgainst = [&](int other) { return Wins({server::SideOf(*server.FindPlayer(ranks[other - 1]))}); };
+    EXPECT_EQ(rank, ranks.size() / 2);
+    EXPECT_GT(winsAgainst(rank - 1), 10);
+    EXPECT_LT(winsAgainst(1), 10);
+}
+
+TEST_F(SampleAccount, EarnsMoreWithAGigThanByWaiting) {
+    const int idle = tables.MainStageCfgList.GetOne(me.Get<NTF_MAIN_STAGE_LIST>().current_main_stage())->IdlePlayCoin;
+    for (const PlaceInfo& place : me.Get<SC_PLACE_INFO>().place_info()) {
+        const auto& level = *GigTerms::LevelRow(place.place_id(), std::max(place.job_level(), 1));
+        const std::vector<float> crew(level.WorkerNum, GigTerms::Bonus(level, GigTerms::kOneTag));
+        for (const auto& job : tables.PlaceJobCfgList) {
+            if (job.GroupID != level.GroupID) continue;
+            EXPECT_GT(GigTerms::Pay(GigTerms::Rate(crew), level.RewardNum), idle * job.Time) << job.Name;
+        }
+    }
+}
