@@ -1,5 +1,6 @@
 // Battles for a grade or a rank, and what grades and ranks pay.
 #include <algorithm>
+#include <set>
 
 #include "config/config_service.h"
 #include "server/account/people.h"
@@ -51,12 +52,33 @@ void TellGrade(Player& player, const CS_GRADE_INFO&) {
     player.Send(reply);
 }
 
+// The player and three near her, above her where there are any. Men and women take turns, since the client has one
+// figure for each.
+std::set<int> RanksOnStage(Player& player) {
+    constexpr size_t kPlaces = 4;
+    const int own = RankOf(player);
+    const auto& ids = LadderOf(player.server, GradeOf(player)).rank_players();
+    std::set<int> ranks;
+    int sex = 0;
+    const auto add = [&](int rank) {
+        if (ranks.size() == kPlaces) return;
+        const int next = SexOf(OtherPlayer(player, ids[rank - 1]));
+        if (std::exchange(sex, next) != next) ranks.insert(rank);
+    };
+    for (int rank = own; rank > 0; --rank)
+        add(rank);
+    for (int rank = own + 1; rank <= ids.size(); ++rank)
+        add(rank);
+    return ranks;
+}
+
 template <class Reply>
-void SendRanks(Player& player, int grade, int first, int last) {
+void SendRanks(Player& player, int grade, const auto& isAsked) {
     const auto& ids = LadderOf(player.server, grade).rank_players();
     Reply reply;
     reply.set_grade(grade);
-    for (int rank = std::max(first, 1); rank <= std::min(last, ids.size()); ++rank) {
+    for (int rank = 1; rank <= ids.size(); ++rank) {
+        if (!isAsked(rank)) continue;
         GradeArenaInfo& entry = *reply.add_arena_info() = ArenaEntryOf(OtherPlayer(player, ids[rank - 1]));
         if (entry.player_id() == player.Get<LastChallenger>().player_id()) entry.set_opponent_id(player.Id());
     }
@@ -64,14 +86,14 @@ void SendRanks(Player& player, int grade, int first, int last) {
 }
 
 void ListArena(Player& player, const CS_GRADE_ARENA& request) {
-    constexpr int kNeighbours = 3;
-    const int first = std::max(RankOf(player) - kNeighbours, 1);
-    if (request.rank_end() == 0) return SendRanks<SC_GRADE_ARENA>(player, GradeOf(player), first, first + kNeighbours);
-    SendRanks<SC_GRADE_ARENA>(player, GradeOf(player), request.rank_begin(), request.rank_end());
+    const auto onStage = request.rank_end() ? std::set<int>() : RanksOnStage(player);
+    SendRanks<SC_GRADE_ARENA>(player, GradeOf(player), [&](int rank) {
+        return onStage.contains(rank) || (rank >= request.rank_begin() && rank <= request.rank_end());
+    });
 }
 
 void ListGrade(Player& player, const CS_GRADE_ALL_ARENA& request) {
-    SendRanks<SC_GRADE_ALL_ARENA>(player, request.grade(), 1, INT32_MAX);
+    SendRanks<SC_GRADE_ALL_ARENA>(player, request.grade(), [](int) { return true; });
 }
 
 void FightForGrade(Player& player, const CS_GRADE_CHALLENGE& request) {

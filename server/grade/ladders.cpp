@@ -25,18 +25,8 @@ static void MakeUpLadders(GameServer& server, Ladders& ladders, eng::Random&) {
     for (const auto& row : ConfigService::Instance().GradeCfgList) {
         GradeArenaCache& ladder = *ladders.add_arenas();
         ladder.set_grade(row.GradeID);
-        auto rest = people;
-        std::erase_if(rest, [&](const auto& person) { return !row.HaveArena || person.first.grade != row.GradeID; });
-        // Men and women of about one level take turns, since the arena has one figure for each and shows neighbours.
-        for (int sex = 0; !rest.empty();) {
-            constexpr int kNear = 4;
-            auto next = std::ranges::find_if(rest, [&](const auto& person) {
-                return person.first.sex != sex && person.first.level > rest.front().first.level - kNear;
-            });
-            if (next == rest.end()) next = rest.begin();
-            sex = next->first.sex;
-            ladder.add_rank_players(next->second);
-            rest.erase(next);
+        for (const auto& [persona, id] : people) {
+            if (row.HaveArena && persona.grade == row.GradeID) ladder.add_rank_players(id);
         }
     }
 }
