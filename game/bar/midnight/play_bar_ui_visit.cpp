@@ -197,7 +197,7 @@ void PlayBarUI::SetCountDown() {
 void PlayBarUI::CountDownEnd() {
     m_WaitTimer.Stop();
     m_Guest = Guest::Due;
-    SoundManager::Instance().StopBGMSound(/*isEnterPlot*/ true);
+    SoundManager::Instance().StopBGMSound(/*isEnterPlot*/ false);
     ResetUIInfo();
     ShowPlotButtons(true);
     HideHeaderOfBar();
@@ -247,6 +247,7 @@ void PlayBarUI::OnPlotEnd() {
     if (m_Guest != Guest::AtTheCounter) return;
     const bool wasServed = IsGoReward;
     ClearRoom();
+    SoundManager::Instance().PlayBGMSound(SoundEventIds::BAR);
     SetButtonState(true);
     if (wasServed && DataAccess::playBarModel->PassWineResult) return ShowTips();
     EventManager::Send(EventConstants::PlayBarRewardClose);

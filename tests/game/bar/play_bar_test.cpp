@@ -30,6 +30,13 @@ struct MidnightBar : testing::Test {
         PlayBarUI::StartBar(/*isdelay*/ false);
         client.Wait(1);
     }
+
+    void Judge() {
+        SC_PLAYBAR_PASSWINE judged;
+        judged.set_event_id(3);
+        judged.set_fit(1);
+        client.Receive(judged);
+    }
 };
 
 TEST_F(MidnightBar, DotsGoOutAtClosingTime) {
@@ -64,12 +71,16 @@ TEST_F(MidnightBar, ShowsTipsThatComeAfterTheStory) {
     Enter(3);
     client.Tap("SkipBtn").Wait(1).Tap("sendWineBtn").Tap("ChooseWineBtn").Tap("SkipBtn").Wait(1);
     EXPECT_FALSE(client.Shows("BarRewardPop"));
-    EXPECT_EQ(std::ranges::count(eng::Sound::Posted(), "BAR"), 2) << "the bar's music comes back";
-    SC_PLAYBAR_PASSWINE judged;
-    judged.set_event_id(3);
-    judged.set_fit(1);
-    client.Receive(judged);
+    Judge();
     EXPECT_EQ(client.Text("descTxt1"), "留下了大量小费:");
+}
+
+TEST_F(MidnightBar, ItsMusicComesBackWithTheTips) {
+    Enter(3);
+    client.Tap("SkipBtn").Wait(1).Tap("sendWineBtn").Tap("ChooseWineBtn");
+    Judge();
+    EXPECT_TRUE(client.Tap("SkipBtn").Wait(1).Shows("BarRewardPop"));
+    EXPECT_EQ(std::ranges::count(eng::Sound::Posted(), "BAR"), 2);
 }
 
 TEST_F(MidnightBar, GoesOnAfterAGuestWithoutAStory) {
