@@ -31,6 +31,7 @@ TOUR(GigFromInterviewToPay) {
 
 TOUR(GigSchedule) {
     ToGigs(tour).Tap("BtnTongGao").Expect("txtSchedule", "2/3").Stop("IconInstanceSchedulePop");
+    tour.Tap(RowOf("ItemGridsPool", 1) / "btnGetRemuneration").Expect(Saying("通告还没有结束"));
     tour.Tap(RowOf("ItemGridsPool", 3) / "btnOpen").Expect("Content", "300").Stop("IconOpenPosConfirmTop");
     tour.Tap("ConfirmBtn").Expect("txtSchedule", "2/4");
     tour.Tap(RowOf("ItemGridsPool", 0) / "btnGetRemuneration").Expect("AlertTop").Stop("GigEvent");
