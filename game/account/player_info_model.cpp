@@ -26,6 +26,7 @@ void PlayerInfoModel::InitAddTocHandler() {
     AddTocHandler<&PlayerInfoModel::NtfShowMessage>();
     AddTocHandler<&PlayerInfoModel::NtfCommonPlayerinfo>();
     EventManager::AddListener(EventConstants::DATA_NetOnDisConnect, eng::Bind<&PlayerInfoModel::OnDisconnected>(this));
+    EventManager::AddListener(EventConstants::Reconnect_Login_Success, [this](const GEvent&) { m_IsAnswered = true; });
     EventManager::AddListener(EventConstants::POPEVENT_NewCard, eng::Bind<&PlayerInfoModel::GetNewRoleCard>(this));
 }
 

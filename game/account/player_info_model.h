@@ -62,6 +62,6 @@ private:
     int m_HeartBeatSecGap = 0;         // since the last one was sent
     int m_HeartBeatReceiveSecGap = 0;  // for which its answer has been missing
     bool m_IsBeatGap = false;          // an answer is missing
-    bool m_IsAnswered = false;         // at least once since the last loss
+    bool m_IsAnswered = false;         // a heartbeat or a login, since the last loss
     bool m_IsLost = false;             // the connection has ended, and nobody has tried to renew it yet
 };

@@ -35,10 +35,12 @@ TEST(ConnectionLoss, LogsInAgainOverANewConnection) {
 TEST(ConnectionLoss, NeverThrowsThePlayerOutWhileTheServerIsThere) {
     OnlineClient client;
     LocalDataSave::Instance().SaveData("Login_UI_InputNumer", "32", false);
-    const auto comeBack = [&] {
+    const auto comeBack = [&](double longest) {
         client.WaitFor([] { return !NetManager::Instance->IsConnect(); });
-        while (!NetManager::Instance->IsConnecting() && !NetManager::Instance->IsConnect())
+        double seconds = 0;
+        for (; !NetManager::Instance->IsConnecting() && !NetManager::Instance->IsConnect(); seconds += 0.1)
             client.Run(0.1);
+        EXPECT_LT(seconds, longest);
         client.WaitFor([&] { return NetManager::Instance->IsConnect() && client.server.HasConnections(); });
     };
     const std::string half = FrameHeader(114, 50) + "the rest never comes";
@@ -47,14 +49,13 @@ TEST(ConnectionLoss, NeverThrowsThePlayerOutWhileTheServerIsThere) {
         client.server.Step();
         DataAccess::playerInfoModel->CsReName("星光");  // unread, it makes this a reset
         client.server.Disconnect();
-        comeBack();
+        comeBack(2);                 // also soon after the last time
         client.server.Disconnect();  // before it has answered the login
-        comeBack();
+        comeBack(20);
         client.WaitFor([&] { return client.server.PlayerOf("32").IsConnected(); });
         client.Settle();
         EXPECT_FALSE(client.Shows("AlertTop"));
         EXPECT_FALSE(client.Shows("LoadingTips"));
-        client.Wait(10);  // until a heartbeat has been answered
     }
 }
 

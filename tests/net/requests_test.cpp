@@ -34,7 +34,7 @@ struct Requests : testing::Test {
             DataAccess::playerInfoModel->CsReName("星光");
         client.Run(1.1);
         client.WaitFor([&] { return player.playing && player.IsConnected(); });
-        client.Wait(11);  // and until a heartbeat is answered, or the next loss would be noticed late
+        client.Settle();
         return Received<CS_RENAME>();
     }
 
