@@ -61,14 +61,17 @@ void LivePage_LiveInfoBoard::AddListeners() {
 void LivePage_LiveInfoBoard::RefreshUI() {
     constexpr int kMillisecondsALine = 1000;
     ClearLiveContent();
+    m_TakesPart.reset();
     SetTabs();
     SetBattleState();
     LiveMsgManager::Instance().BindPlayer(this);
     m_Timer.Start(0, kMillisecondsALine, Bind<&LivePage_LiveInfoBoard::ShowNextReport>(this));
 }
 
+// The state may come again, as after a lost connection. Whoever reads on stays where she is.
 void LivePage_LiveInfoBoard::SetTabs() {
     const bool takesPart = DataAccess::allianceBattleModel->IsCanJoinMatch();
+    if (std::exchange(m_TakesPart, takesPart) == takesPart) return;
     m_MyTab->SetEnterState(takesPart ? EnterTriggerState::Normal : EnterTriggerState::Hide, {});
     m_ChannelTabs->SetToggleOn(takesPart ? 1 : 0);
 }

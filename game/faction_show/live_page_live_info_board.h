@@ -2,6 +2,7 @@
 #pragma once
 
 #include <deque>
+#include <optional>
 #include <string>
 
 #include "core/timer_heap.h"
@@ -54,6 +55,7 @@ private:
 
     State m_State = State::NotStarted;
     int m_ChannelId = kNoChannel;
+    std::optional<bool> m_TakesPart;  // none until the tabs are shown
     std::string m_AllLiveStr, m_MyLiveStr;
     std::deque<LiveMsgManager::LiveMsg> MsgQue;
     Timer m_Timer;

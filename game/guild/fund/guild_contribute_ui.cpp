@@ -4,6 +4,7 @@
 #include "core/data_access.h"
 #include "engine/base/format.h"
 #include "game/guild/guild_model.h"
+#include "game/items/backpack_model.h"
 #include "game/items/item_prop_manager.h"
 #include "proto/common_types.pb.h"
 #include "res/sprites/sprite_tool.h"
@@ -52,6 +53,7 @@ void GuildContributeUI::OpenUI() {
 void GuildContributeUI::AddListeners() {
     Listen(GuildModel::E_OnUpdatePayFundRank, Bind<&GuildContributeUI::RefreshRank>(this));
     Listen(GuildModel::E_OnUpdatePayFundTimes, Bind<&GuildContributeUI::RefreshTimes>(this));
+    Listen(BackpackModel::Event_PropUpdate, Bind<&GuildContributeUI::RefreshTimes>(this));
 }
 
 void GuildContributeUI::InitUI() {
@@ -88,6 +90,7 @@ void GuildContributeUI::RefreshTimes() {
     m_Times->SetText(Format("每日次数<color=#D46C7F>{0}/{1}</color>", model.CurPayFundTimes, model.MaxPayFundTimes));
     for (ContributePropItem* item : PropItems())
         item->RefreshCount();
+    if (m_SelectPropItem) OnSelectItem(m_SelectPropItem.Get());
 }
 
 void GuildContributeUI::RefreshRank() {

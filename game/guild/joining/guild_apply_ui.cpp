@@ -29,7 +29,7 @@ void GuildApplyUI::OpenOnMainScreen() {
 }
 
 void GuildApplyUI::AddListeners() {
-    Listen(GuildModel::E_OnAllGuildInfoRes, Bind<&GuildApplyUI::ShowAll>(this));
+    Listen(GuildModel::E_OnAllGuildInfoRes, Bind<&GuildApplyUI::Refresh>(this));
     Listen(GuildModel::E_OnUpdateMyGuildInfo, Bind<&GuildApplyUI::OnOwnStateChanged>(this));
     Listen(GuildModel::E_OnBuildGuildRes, Bind<&GuildApplyUI::OnFounded>(this));
 }
@@ -54,11 +54,17 @@ void GuildApplyUI::AskServer() {
     DataAccess::guildModel->SendAllGuildInfosReq(1);
 }
 
-void GuildApplyUI::Refresh(const std::string& search) {
+void GuildApplyUI::OnSearch(bool, const std::string& text) {
+    m_SearchText = text;
+    Refresh();
+}
+
+void GuildApplyUI::Refresh() {
     if (const auto* platform = ConfigService::Instance().AllianceCfgList.GetOne(PlayerRoleInfo::Faction))
         m_RankTitle->SetText(Format("{0}协会列表", platform->Name));
     std::vector<Velmark::GuildInfo> guilds = DataAccess::guildModel->GuildsInfo;
-    std::erase_if(guilds, [&](const auto& guild) { return guild.guild_name().find(search) == std::string::npos; });
+    std::erase_if(guilds,
+                  [&](const auto& guild) { return guild.guild_name().find(m_SearchText) == std::string::npos; });
     m_EmptyNode->SetActive(guilds.empty());
     ScrollView->UpdateData(std::move(guilds));
     Select(m_SelectIndex);

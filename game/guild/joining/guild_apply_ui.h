@@ -39,15 +39,15 @@ private:
     void OnDisplay() override;
     void AskServer() override;
 
-    void ShowAll() { Refresh(""); }
-    void OnSearch(bool, const std::string& text) { Refresh(text); }
-    void Refresh(const std::string& search);
+    void OnSearch(bool, const std::string& text);
+    void Refresh();
     void Select(int index);
     void ShowDetails(const Velmark::GuildInfo& guild);
     void OnOwnStateChanged();
     void OnFounded();
 
     int m_SelectIndex = 0;
+    std::string m_SearchText;  // all guilds without one
 };
 
 }  // namespace CUI::View

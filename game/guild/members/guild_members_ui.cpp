@@ -85,7 +85,7 @@ void GuildMembersUI::Refresh() {
     m_ExitBtn->SetLabel(mayDisband ? "解散协会" : "退出协会");
     m_ExitBtn->onClickCustom = [=] { mayDisband ? AskToDisbandGuild() : AskToLeaveGuild(); };
     m_SelfRankInfo->SetUI(model.MyInfo(), /*isSelf=*/true);
-    m_CurTab == kApplicants ? ShowApplicants() : ShowMembers([](const auto&) { return true; });
+    m_CurTab == kApplicants ? ShowApplicants() : ShowMembers();
 }
 
 void GuildMembersUI::ShowPage(Tab tab) {
@@ -98,9 +98,9 @@ void GuildMembersUI::ShowPage(Tab tab) {
     m_Content->content = (tab == kMembers ? m_MemberList : m_ApplicantList)->node;
 }
 
-void GuildMembersUI::ShowMembers(const std::function<bool(const Velmark::GuildMemberInfo&)>& filter) {
+void GuildMembersUI::ShowMembers() {
     std::vector<Velmark::GuildMemberInfo> members = DataAccess::guildModel->MemberInfos;
-    std::erase_if(members, std::not_fn(filter));
+    if (m_Filter) std::erase_if(members, std::not_fn(m_Filter));
     std::ranges::stable_sort(members, {}, &Velmark::GuildMemberInfo::guild_position);
     ShowPage(kMembers);
     m_MemberList->Create(static_cast<int>(members.size()), [this, members](int index) {
@@ -119,11 +119,13 @@ void GuildMembersUI::ShowApplicants() {
 }
 
 void GuildMembersUI::OnOnlineSwitch(bool isOn) {
-    ShowMembers([=](const auto& member) { return !isOn || member.logout_ts() == 0; });
+    m_Filter = [=](const auto& member) { return !isOn || member.logout_ts() == 0; };
+    ShowMembers();
 }
 
 void GuildMembersUI::OnSearch(bool, const std::string& text) {
-    ShowMembers([&](const auto& member) { return member.name().find(text) != std::string::npos; });
+    m_Filter = [=](const auto& member) { return member.name().find(text) != std::string::npos; };
+    ShowMembers();
 }
 
 void GuildMembersUI::DecideAll(CustomButton* btn) {

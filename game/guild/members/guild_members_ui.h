@@ -51,13 +51,14 @@ private:
     void OnSelectTab(CustomToggle* tab);
     void Refresh();
     void ShowPage(Tab tab);
-    void ShowMembers(const std::function<bool(const Velmark::GuildMemberInfo&)>& filter);
+    void ShowMembers();
     void ShowApplicants();
     void OnOnlineSwitch(bool isOn);
     void OnSearch(bool isOn, const std::string& text);
     void DecideAll(CustomButton* btn);
 
     int m_CurTab = kMembers;
+    std::function<bool(const Velmark::GuildMemberInfo&)> m_Filter;  // all members without one
 };
 
 }  // namespace CUI::View

@@ -46,10 +46,16 @@ void SevenAchievePop::InitUI() {
     m_TabNav->E_OnNotifyToggleOn = Bind<&SevenAchievePop::OnTabLeftSelected>(this);
 }
 
+void SevenAchievePop::OnDisplay() {
+    BaseFullScreen::OnDisplay();
+    m_LastToggleId = -1;
+}
+
 void SevenAchievePop::AskServer() {
     DataAccess::activityModel->CsGetSevenAchievementInfo();
 }
 
+// Whoever looks at another day goes on with it when the list comes again.
 void SevenAchievePop::SetDayTabUI() {
     const auto& days = DataAccess::activityModel->achievementDayInfoList;
     const int today = DataAccess::activityModel->currentAchievementDay;
@@ -58,7 +64,7 @@ void SevenAchievePop::SetDayTabUI() {
         auto* tab = m_TabNav->ItemsPool()->GetItemComponent<SevenAchieveDayTabItem>(index);
         tab->SetData(*days[static_cast<size_t>(index)], index + 1);
         tab->SetToggleId(index);
-        if (index + 1 == std::ssize(days)) m_TabNav->SetToggleOn(today);
+        if (index + 1 == std::ssize(days)) m_TabNav->SetToggleOn(m_LastToggleId < 0 ? today : m_LastToggleId);
     });
 }
 

@@ -24,6 +24,7 @@ class SevenAchievePop final : public BaseFullScreen {
 
     void AddListeners() override;
     void InitUI() override;
+    void OnDisplay() override;
     void AskServer() override;
 
     void SetDayTabUI();
@@ -32,7 +33,7 @@ class SevenAchievePop final : public BaseFullScreen {
     void ReturnToOpenDay();
     void BtnGiftHandler(int gift);
 
-    int m_LastToggleId = 0;
+    int m_LastToggleId = -1;  // none until today is known
 };
 
 class SevenAchieveFinishPop final : public BasePop {

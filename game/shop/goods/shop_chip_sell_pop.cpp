@@ -2,6 +2,7 @@
 
 #include "core/data_access.h"
 #include "core/event_constants.h"
+#include "game/items/backpack_model.h"
 #include "game/items/item_prop_manager.h"
 #include "game/shop/shop_model.h"
 #include "proto/game_message.pb.h"
@@ -56,6 +57,7 @@ void ShopChipSellPop::AddListeners() {
     Listen(EventConstants::ShopChipToggleSelect, Bind<&ShopChipSellPop::UpdateChooseInfo>(this));
     Listen(EventConstants::ShopChipToggleNotSelectAll, Bind<&ShopChipSellPop::OnItemDeselected>(this));
     Listen(EventConstants::ShopChipSellUpdate, Bind<&ShopChipSellPop::UpdateSellDataInfo>(this));
+    Listen(BackpackModel::Event_PropUpdate, Bind<&ShopChipSellPop::OnStockChanged>(this));
 }
 
 void ShopChipSellPop::InitUI() {
@@ -80,6 +82,11 @@ CustomToggle* ShopChipSellPop::ToggleOf(int quality) const {
 
 std::vector<ShopChipSellItem*> ShopChipSellPop::Stacks() const {
     return m_ItemGridsPool->node->Below<ShopChipSellItem>(false);
+}
+
+// Some servers tell only behind their reply what has been sold.
+void ShopChipSellPop::OnStockChanged() {
+    if (m_NoneChosen->ActiveSelf()) UpdateSellDataInfo();
 }
 
 void ShopChipSellPop::UpdateSellDataInfo() {

@@ -52,6 +52,7 @@ class ShopChipSellPop final : public BasePop {
     void InitUI() override;
     void OnDisplay() override;
 
+    void OnStockChanged();
     void UpdateSellDataInfo();
     void UpdateChooseInfo();
     void SelectItemByType(int quality, bool isOn);

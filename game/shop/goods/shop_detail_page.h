@@ -12,6 +12,9 @@ public:
     using ShopItemCfg = Velmark::Core::Model::ShopItemCfg;
 
     void RefreshUI(const GoodsPtr& goods, const ShopItemCfg& row);
+    const ShopItemCfg* Chosen() const { return m_Row; }
+    int Count() const { return m_InputNum->CurNum(); }
+    void SetCount(int count) { m_InputNum->SetCurNum(count); }
     static std::string GetFreshTime(const Velmark::Core::Model::IntList& time);
 
 private:

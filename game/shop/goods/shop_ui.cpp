@@ -124,13 +124,20 @@ void ShopUI::UpdateButtomShopInfo() {
     if (m_Associate->ActiveSelf()) m_AssociateLevel->SetText(std::to_string(OwnDepotLevel()));
 }
 
+// The list may come again, as after a lost connection. The player goes on with what she has chosen.
 void ShopUI::UpdateBasicShopItemGrid() {
     const ShopModel::Goods* goods = DataAccess::shopModel->GetShopItemList(m_CurShopId);
     if (!goods || goods->empty()) {
         m_BasicPage->node->SetActive(false);
         return m_BasicGrid->ItemsPool()->Clear();
     }
-    m_BasicGrid->Create(*goods, [this] { m_BasicGrid->SetToggleOn(0); });
+    const auto* chosen = m_BasicPage->node->ActiveSelf() ? m_BasicPage->Chosen() : nullptr;
+    m_BasicGrid->Create(*goods, [this, chosen, count = m_BasicPage->Count()] {
+        const auto isChosen = [=](CustomToggle& tile) { return static_cast<ShopItemUI&>(tile).shopItemCfg == chosen; };
+        if (!chosen || !m_BasicGrid->Find(isChosen)) return m_BasicGrid->SetToggleOn(0);
+        m_BasicGrid->SetToggleOn(isChosen);
+        m_BasicPage->SetCount(count);
+    });
 }
 
 void ShopUI::UpdateDebrisShopItemGrid() {
