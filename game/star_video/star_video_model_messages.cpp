@@ -32,10 +32,17 @@ void TakeKeptAttribute(AVWorkInfo& work, const Reply& reply) {
     if (reply.has_cur_attr()) *work.mutable_attr_info() = reply.cur_attr();
 }
 
-void ShowPowerGrowth() {
+bool ShowPowerGrowthNow() {
     const PlayerInfoModel& player = *DataAccess::playerInfoModel;
-    if (player.NewPowVal > player.LastPowVal)
-        PowGrowUI::OpenUI(player.LastPowVal, static_cast<int32_t>(int64_t{player.NewPowVal} - player.LastPowVal));
+    if (player.NewPowVal <= player.LastPowVal) return false;
+    PowGrowUI::OpenUI(player.LastPowVal, static_cast<int32_t>(int64_t{player.NewPowVal} - player.LastPowVal));
+    return true;
+}
+
+// Some servers tell the new power only behind their reply.
+void ShowPowerGrowth() {
+    constexpr float kSoon = 0.5f;  // seconds
+    if (!ShowPowerGrowthNow()) eng::After(kSoon, &ShowPowerGrowthNow);
 }
 
 }  // namespace

@@ -10,6 +10,7 @@
 #include "engine/anim/tween.h"
 #include "engine/base/format.h"
 #include "engine/base/random.h"
+#include "game/items/backpack_model.h"
 #include "proto/game_message.pb.h"
 #include "ui/chrome/backgroud_ui.h"
 #include "ui/widgets/properties_grow_ui.h"
@@ -27,6 +28,7 @@ void StarVideoUpgradeUI::AddListeners() {
     Listen(EventConstants::StarVideo_ScAvworksUpgradeStar, Bind<&Self::OnScAvworksUpgradeStarSucc>(this));
     Listen(EventConstants::StarVideo_InviteItemSelected, Bind<&Self::OnSelectedInvitationItem>(this));
     Listen(EventConstants::StarVideo_UpgradeSelectPopConfirm, Bind<&Self::OnUpgradeSelectPopConfirm>(this));
+    Listen(BackpackModel::Event_PropUpdate, Bind<&Self::RefreshStock>(this));
 }
 
 void StarVideoUpgradeUI::InitUI() {

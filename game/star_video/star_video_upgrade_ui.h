@@ -79,6 +79,7 @@ private:
     void OnTabSelected(CustomToggle* toggle);
     void RefreshInvitationPanel();
     void RefreshUpgradePanel();
+    void RefreshStock();
     void CheckGlobalMaxFlag();
     void OnSelectedInvitationItem(const GEvent& event);
     void OnUpgradeSelectPopConfirm(const GEvent& event);

@@ -62,6 +62,13 @@ void StarVideoUpgradeUI::RefreshUpgradePanel() {
     }
 }
 
+// Some servers tell only behind their reply what has been spent.
+void StarVideoUpgradeUI::RefreshStock() {
+    if (!IsVisible() || !m_Work) return;
+    m_Debris.RefreshDebris(*m_Row);
+    if (!IsAtLimit()) m_IsUpgradeTab ? RefreshUpgradePanel() : RefreshInvitationPanel();
+}
+
 void StarVideoUpgradeUI::CheckGlobalMaxFlag() {
     for (size_t kind = 0; kind < m_Invitations.Size(); ++kind)
         m_Invitations[kind]->SetGlobalMaxFlag(m_PreviewDegree >= m_Total);

@@ -69,7 +69,9 @@ bool NewGuideLinesModel::HasFuncGuildDone(int id) const {
     return std::find(completePlotIDs.begin(), completePlotIDs.end(), id) != completePlotIDs.end();
 }
 
+// It was seen, whenever the answer comes.
 void NewGuideLinesModel::CsFuncGuildDone(int id) {
+    completePlotIDs.push_back(id);
     CS_FUNC_GUILD_DONE message;
     message.set_func_guide_id(id);
     SendTos(message);

@@ -155,7 +155,7 @@ void PlayBarUI::OnPlayBarSolicitCustomer() {
     }
     MsgCenter::HideLoadingTips();
     if (!IsVisible() || m_Guest != Guest::None) return;
-    BindFeedItems();
+    SetButtonState(false);
     BanbanFocusOn();
     UpdateWaitTime();
 }
