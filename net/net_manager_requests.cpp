@@ -45,11 +45,13 @@ void NetManager::SendKept() {
     }
 }
 
-// A reply's id follows that of its request.
+// A reply's id follows that of its request. What the server sends back as it came has none.
 void NetManager::Await(int protoId) {
     constexpr int64_t kPatience = 10'000;  // milliseconds
     std::erase_if(m_Awaited, [](const auto& each) { return each.second.until < eng::Clock::Ms(); });
-    if (ProtoDic::ContainProtoId(protoId + 1)) m_Awaited[m_SentCount] = {protoId, eng::Clock::Ms() + kPatience};
+    const bool isEcho = protoId == ProtoDic::GetProtoIdByProtoType(NTF_HEARTBEAT::descriptor());
+    if (!isEcho && ProtoDic::ContainProtoId(protoId + 1))
+        m_Awaited[m_SentCount] = {protoId, eng::Clock::Ms() + kPatience};
 }
 
 void NetManager::NoteAnswer(const google::protobuf::Message& message) {

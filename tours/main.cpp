@@ -126,7 +126,7 @@ bool PlayHere(const std::string& name, Size size, const Wishes& wishes) {
     for (const std::string& complaint : tour.Play(AllTours().at(name)))
         report += "  " + complaint + "\n";
     if (!report.empty()) std::cout << Title(name, size) + " FAILED\n" + report << std::flush;
-    if (isFirstSize) {
+    if (isFirstSize && wishes.way.name.empty()) {
         std::filesystem::create_directories(RecordOf(name).parent_path());
         std::ofstream record(RecordOf(name));
         for (const std::string& form : tour.ReachedForms())
@@ -187,7 +187,8 @@ bool Fulfil(const Wishes& wishes) {
     const bool isOneRun = names.size() == 1 && wishes.sizes.size() == 1;  // where a debugger finds it
     const size_t failed = isOneRun ? !PlayHere(*names.begin(), wishes.sizes[0], wishes) : PlayAll(names, wishes);
     std::cout << names.size() - failed << " of " << names.size() << " tours passed" << std::endl;
-    return failed == 0 && (!wishes.only.empty() || AllFormsAreReached());
+    const bool isWhole = wishes.only.empty() && wishes.way.name.empty();
+    return failed == 0 && (!isWhole || AllFormsAreReached());
 }
 
 }  // namespace

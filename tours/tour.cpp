@@ -120,6 +120,7 @@ void Tour::Step(const std::string& what) {
 void Tour::Frame() {
     m_Game->Frame();
     ReadErrors();
+    GoHomeWhenForgotten();
 }
 
 bool Tour::Run(double seconds, const std::function<bool()>& until) {

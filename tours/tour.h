@@ -16,6 +16,7 @@
 #include <vector>
 
 #include "engine/base/math.h"
+#include "engine/base/ref.h"
 #include "server/game_server.h"
 #include "tours/server_way.h"
 #include "tours/target.h"
@@ -82,6 +83,7 @@ public:
     server::GameServer& Server();
     server::Player& Me();                        // of the account that plays; 32 before the beginning
     Tour& Command(const std::string& text);      // "setlevel 40", over the wire
+    Tour& AwaitAnswers();                        // on slow and lost lines, before what needs them
     Tour& PassTime(uint64_t seconds);            // on the server's clock, at once
     Tour& PassTimeTo(int hour, int minute = 0);  // the next time that it is so late in China
 
@@ -116,14 +118,19 @@ private:
     void Save(const std::string& name) const;
     void Leave() const;
     void EndLine();
-    void TapAgain(const Target& target, size_t received);
+    void AwaitReturn();
+    void Hear();
+    void GoHomeWhenForgotten();
+    void TapAgain(const eng::Ref<eng::Node>& tapped, size_t received);
     void WriteSight(const std::string& stop) const;
 
     std::unique_ptr<WholeGame> m_Game;
     std::string m_PictureFolder;
     std::string m_SightFile;
     ServerWay m_Way;
-    std::string m_TimedAs;  // empty unless frames are timed
+    bool m_IsAway = false;    // the line was ended, and the client isn't back
+    bool m_IsAtHome = false;  // the server has begun anew with her, and the tour ends
+    std::string m_TimedAs;    // empty unless frames are timed
     std::function<bool()> m_Leaves;
     std::string m_Account = "32";
     bool m_Started = false;

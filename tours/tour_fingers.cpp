@@ -7,6 +7,7 @@
 #include "engine/ui/scroll_view.h"
 #include "tours/sight.h"
 #include "tours/tour.h"
+#include "ui/controls/custom_button.h"
 #include "ui/framework/base_full_screen.h"
 #include "ui/framework/ui_manager.h"
 
@@ -19,6 +20,12 @@ eng::Node* FirstInReach(std::vector<eng::Node*> nodes) {
                                   [](const eng::Node* node) { return node->InParents<eng::Selectable>() != nullptr; });
     const auto found = std::ranges::find_if(nodes, [](const eng::Node* node) { return sight::Obstacle(node).empty(); });
     return found == nodes.end() || eng::Input::Locked() ? nullptr : *found;
+}
+
+// After a click; a tap would be lost.
+bool Rests(const eng::Node* node) {
+    const auto* button = node->InParents<CustomButton>();
+    return button && button->IsLock();
 }
 
 void ScrollTo(const eng::Node* node) {
@@ -56,7 +63,7 @@ eng::Node* Tour::Reach(const Target& target) {
         found = target.Find();
         reached = FirstInReach(found);
         if (!reached && !found.empty()) ScrollTo(found.front());
-        return reached != nullptr;
+        return reached && !Rests(reached);
     });
     if (reached) return reached;
     if (found.empty()) throw eng::Error("it isn't shown");
@@ -92,10 +99,11 @@ void Tour::Slide(eng::Vec2 from, eng::Vec2 to) {
 Tour& Tour::Tap(const Target& target, eng::Vec2 fromMiddle) {
     Step("tap " + target.Describe());
     const size_t received = Server().received.size();
-    Press(sight::PixelOf(fromMiddle == eng::Vec2() ? Reach(target) : Find(target), fromMiddle));
+    const eng::Ref<eng::Node> tapped = fromMiddle == eng::Vec2() ? Reach(target) : Find(target);
+    Press(sight::PixelOf(tapped.Get(), fromMiddle));
     Lift();
     Rest();
-    TapAgain(target, received);
+    TapAgain(tapped, received);
     return *this;
 }
 

@@ -83,18 +83,21 @@ Tour& Tour::Command(const std::string& text) {
     Step("command " + text);
     Velmark::CS_GM request;
     request.set_command(text);
+    AwaitReturn();
     NetManager::Instance->SendMessage(request);
-    Run(Server().manners.delay, [] { return false; });
+    Hear();
     Rest();
     return *this;
 }
 
 Tour& Tour::PassTime(uint64_t seconds) {
+    AwaitReturn();
     Server().Advance(seconds);
     return ShowTime();
 }
 
 Tour& Tour::PassTimeTo(int hour, int minute) {
+    AwaitReturn();
     Server().AdvanceTo(hour, minute);
     return ShowTime();
 }
@@ -102,7 +105,7 @@ Tour& Tour::PassTimeTo(int hour, int minute) {
 Tour& Tour::ShowTime() {
     if (!m_Started) return *this;
     Step("time passes");
-    Run(Server().manners.delay, [] { return false; });
+    Hear();
     Rest();
     return *this;
 }

@@ -1,16 +1,23 @@
 // Tours against other servers and on bad lines.
 #include <fstream>
+#include <ranges>
 
 #include "core/data_access.h"
 #include "core/texts.h"
 #include "engine/base/error.h"
 #include "engine/base/format.h"
+#include "engine/input/input.h"
 #include "engine/text/text.h"
 #include "engine/ui/selectable.h"
 #include "game/battle/fight_model.h"
+#include "net/net_manager.h"
+#include "proto/game_message.pb.h"
 #include "tours/sight.h"
 #include "tours/tour.h"
 #include "ui/controls/custom_button.h"
+#include "ui/framework/ui_const.h"
+
+using namespace Velmark;
 
 namespace tours {
 
@@ -49,28 +56,76 @@ void Tour::EndLine() {
     if (!m_Way.endsLine || !Me().IsConnected() || !Me().playing) return;
     if (m_Way.forgets) Me().playing = false;
     Server().Disconnect();
-    if (!m_Way.waits || DataAccess::fightModel->IsFightingStatus) return;  // a battle is played to its end first
-    if (!Run(kPatience, [this] { return Me().IsConnected() && Me().playing; }))
-        Complain("the client doesn't come back");
+    m_IsAway = true;
+    if (!m_Way.waits) return;
+    AwaitReturn();
     Rest();
 }
 
-// A button that rests after a click must not ask for the same thing twice; others may.
-void Tour::TapAgain(const Target& target, size_t received) {
-    if (!m_Way.isImpatient) return;
-    Run(0.7, [] { return false; });
-    const eng::Node* node = CanTap(target) ? Reach(target) : nullptr;
-    if (!node) return;
-    const auto* button = node->InParents<CustomButton>();
-    const bool rests = button && button->ClickInterval > 0;
-    Touch(target);
-    Rest();
-    std::set<std::string> requests;
-    for (; rests && received < Server().received.size(); ++received) {
-        const google::protobuf::Message& request = *Server().received[received];
-        const std::string text = NameOf(request.GetDescriptor()) + " " + request.ShortDebugString();
-        if (!requests.insert(text).second) Complain("asks twice: " + text);
+// A battle is played to its end first.
+void Tour::AwaitReturn() {
+    const auto isBack = [this] {
+        return (Me().IsConnected() && Me().playing) || DataAccess::fightModel->IsFightingStatus;
+    };
+    if (std::exchange(m_IsAway, false) && !Run(kPatience, isBack)) Complain("the client doesn't come back");
+}
+
+// What the server has said by now.
+void Tour::Hear() {
+    Run(Server().manners.delay + Server().manners.pushDelay, [] { return false; });
+}
+
+Tour& Tour::AwaitAnswers() {
+    if (m_Way.name.empty()) return *this;  // they are there
+    Step("expect the server's answers");
+    AwaitReturn();
+    Hear();
+    Run(kPatience, [] { return !NetManager::Instance->Owes(0, NetManager::Instance->SentCount()); });
+    return *this;
+}
+
+// Whether she wanted to come back, and had to choose her role again.
+static bool HasBegunAnew(const server::GameServer& server) {
+    bool choosesRole = false;
+    for (const auto& request : server.received | std::views::reverse) {
+        choosesRole |= request->GetDescriptor() == CS_SELECT_PLAYER::descriptor();
+        if (request->GetDescriptor() != CS_LOGIN::descriptor()) continue;
+        return choosesRole && static_cast<const CS_LOGIN&>(*request).is_reconnect() != 0;
     }
+    return false;
+}
+
+// A server may forget who was playing, and does when she has missed something. All that was open is gone then, and the
+// tour is over once the main screen is there as after any login.
+void Tour::GoHomeWhenForgotten() {
+    if (m_Way.name.empty() || m_IsAtHome || !HasBegunAnew(Server())) return;
+    m_IsAtHome = true;
+    m_Way.endsLine = false;
+    eng::Input::FeedTouch(0, m_Finger, eng::TouchPhase::Cancelled);
+    BackTo(UIConst::MainUI).Stop("Home");
+    Leave();
+}
+
+// A button that rests after a click must not ask for the same thing twice. Others may, and are tapped once.
+void Tour::TapAgain(const eng::Ref<eng::Node>& tapped, size_t received) {
+    const auto* button = tapped ? tapped->InParents<CustomButton>() : nullptr;
+    if (!m_Way.isImpatient || !button || !button->ClickInterval || received == Server().received.size()) return;
+    constexpr double kPause = 0.7;  // seconds
+    Run(kPause, [] { return false; });
+    if (!tapped || !sight::IsShown(tapped.Get()) || !sight::Obstacle(tapped.Get()).empty()) return;
+    const auto textOf = [this](size_t index) {
+        const google::protobuf::Message& request = *Server().received[index];
+        return NameOf(request.GetDescriptor()) + " " + request.ShortDebugString();
+    };
+    std::set<std::string> asked;
+    for (; received < Server().received.size(); ++received)
+        asked.insert(textOf(received));
+    Press(sight::PixelOf(tapped.Get()));
+    Lift();
+    for (; received < Server().received.size(); ++received) {
+        if (asked.contains(textOf(received))) Complain("asks twice: " + textOf(received));
+    }
+    Rest();
 }
 
 void Tour::WriteSight(const std::string& stop) const {

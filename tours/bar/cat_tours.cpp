@@ -13,6 +13,7 @@ TOUR(CatHours) {
 }
 
 TOUR(HoursBeginDuringBattles) {
+    tour.NotOn({"loss-now"}, "who enters the bar while the line is down is sent out of it");
     tours::ComeTo(tour, 1020, 10018);
     tour.PassTimeTo(17, 50).Begin().Tap("BtnTaskGo").Tap("CustomBtn1").Expect("skipBtn").PassTimeTo(18);
     tours::SkipBattle(tour).Tap("CloseMainBtn").BackTo("MainUI").Expect("Btn_Cat/Redpoint").Stop("CatAfterABattle");

@@ -1,4 +1,5 @@
 #include "core/local_data_save.h"
+#include "engine/base/random.h"
 #include "engine/ui/image.h"
 #include "proto/game_message.pb.h"
 #include "tours/story/reading.h"
@@ -55,6 +56,7 @@ TOUR(MolesInTheTower) {
     for (int i = 1; i <= 6; ++i)
         board.mutable_map_grids(i)->set_event_id(kMoleGrid);
     tour.Back().Tap("BtnClimb2").Wait(1).Tap("PlayBtn").Expect("WhacAMoleTowerUI");
+    eng::Random::Shared().Seed(1);  // a bomb comes early, on slow lines too
 
     PlayMoles(tour, kBombs, 1);
     tour.Expect("scoreText", "0").Wait(0.1).StopNow("MolesBomb").Tap("settingButton").Tap("restartButton");

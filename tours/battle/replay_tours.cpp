@@ -24,7 +24,7 @@ Tour& AwaitBlow(Tour& tour, bool isUltimate) {
 TOUR(MainStages) {
     tours::ComeTo(tour, 1020, 10018);
     tour.Begin().Tap("BtnTaskGo").Expect("FightBeforePop").Touch("CustomBtn1");
-    tour.Expect("LoadingScenePop", "60%").StopNow("LoadingScenePop");
+    tour.Expect("LoadingScenePop", "%").Wait(1).StopNow("LoadingScenePop");
     tour.Expect("roundTxt", "1/").Expect("nameTxt2").Wait(2.2).StopNow("Stage");
     tour.Await("SkillChangeShow", kAWave).Wait(0.5).StopNow("SkillChangeShow");
     AwaitBlow(tour, true).StopNow("Ultimate");

@@ -75,6 +75,7 @@ TOUR(NewCard) {
 }
 
 TOUR(RecruitedCard) {
+    tour.NotOn({"loss"}, "the burst that the tap cuts short is over by then");
     tour.Begin().Tap("Btn_RecruitCards").Tap("SpecialOneBtn").Expect("EffectOpenBtn").Wait(1).Touch("EffectOpenBtn");
     tour.Expect("RoleDisplayPop").Wait(0.2).StopNow("Burst").Touch("RoleDisplayPop/CloseBtn");
     tour.Expect("DescName").Wait(1.2).Back().Expect("RecruitResultUI");

@@ -16,7 +16,7 @@ TOUR(Panel) {
     PressEscape(tour.Begin()).Tap(RowWith("gmInfoListPool", "addprop")).Expect("gmLogText", "用法:").Stop("GMToolsUI");
     tour.Tap("gmInfoTabBar" / Saying("时间")).Tap(RowOf("gmInfoListPool", 1)).Expect("gmInputField", "settime ");
     tour.Tap(Saying("清理内存")).Wait(1.5);
-    tour.Type("gmInputField", "settime 12:30").Tap("sendToServerButton").Wait(0.5).Stop("Answer");
+    tour.Type("gmInputField", "settime 12:30").Tap("sendToServerButton").Wait(0.5).AwaitAnswers().Stop("Answer");
     tour.Tap(Saying("打印服务器时间")).Expect("gmLogText", "2026/1/1 12:30:");
     tour.Tap("logTab").Wait(0.5).Stop("Log").Tap("phoneInfoTab").Expect("phoneInfoText", "127.0.0.1 - ").Stop("Device");
     PressEscape(tour).ExpectNo("GMToolsUI");

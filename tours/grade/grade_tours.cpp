@@ -97,7 +97,7 @@ TOUR(Arena) {
     tour.Expect("fightTimeTxt", "4").Expect(RowOf("RoleListPool", 3) / "levelTxt", std::to_string(rank - 1));
 
     tour.Me().Get<Velmark::SC_GRADE_INFO>().set_challenge_times(5);  // the open screen doesn't know it yet
-    tour.Tap(RowOf("RoleListPool", 0) / "fightBtn").Tap("GradeChallengePvpPop/fightBtn");
+    tour.Tap(RowOf("RoleListPool", 0) / "fightBtn").AwaitAnswers().Tap("GradeChallengePvpPop/fightBtn");
     tour.Tap("Plus").Expect("moneyNumTxt", "60").Stop("GradeChallengePop").Tap("confirmBtn");
     tour.Expect("fightTimeTxt", "2");
 

@@ -88,7 +88,7 @@ TOUR(Members) {
         .Tap("MembersBtn")
         .Expect("SelfRankInfo", "会长")
         .Stop("GuildMembersUI");
-    tour.Tap("ApplicantsTab").Stop("Applicants").Tap(RowOf("ContentList2", 0) / "RefuseBtn");
+    tour.Tap("ApplicantsTab").Stop("Applicants").Tap(RowOf("ContentList2", 0) / "RefuseBtn").AwaitAnswers();
     const std::string admitted = tour.TextOf(RowOf("ContentList2", 0) / "Name");
     tour.Tap(RowOf("ContentList2", 0) / "AdmitBtn").Tap("AdmitAllBtn").Expect("NoApplicants");
     tour.Tap("RefuseAllBtn").Expect(Saying("没有申请"));

@@ -23,11 +23,11 @@ TOUR(Backpack) {
     tour.Tap("ConfirmBtn").Expect("RewardsUI").Stop("Opened").BackTo("BackpackUI");
 
     ChooseThing(tour, 160023).Tap("FunctionBtn1").Tap(RowOf("ItemChooseList/ItemList", 1)).Stop("GiftBoxSelectUI");
-    tour.Tap("ConfirmBtn").ExpectNo("GiftBoxSelectUI").Wait(3).BackTo("BackpackUI");
+    tour.Tap("ConfirmBtn").ExpectNo("GiftBoxSelectUI").Wait(3).AwaitAnswers().BackTo("BackpackUI");
 
     tour.Tap("TabNav/Equip").Stop("BackpackEquipment").Tap("TabNav/Fragment");
     ChooseThing(tour, 303101).Stop("BackpackDebris").Tap("FunctionBtn2").Tap(Saying("确定"));
-    tour.Wait(3).Stop("Composed").Back().Expect("RoleDisplayPop", "罗桉").BackTo("BackpackUI");
+    tour.Wait(3).AwaitAnswers().Stop("Composed").Back().Expect("RoleDisplayPop", "罗桉").BackTo("BackpackUI");
     tour.Tap("TabNav/Equip").Tap("FunctionBtn1").Expect("RolesUI").Back().Expect("BackpackUI");
 }
 

@@ -10,7 +10,14 @@ TOUR(Buying) {
 
     tour.Tap(RowWith("BasicShopItemsGrids", "一盒名片")).Expect("BasicShopDetailPage/MoneyConsume", "900");
     tour.Server().Refuse<Velmark::CS_SHOP_BUY_ITEM>(ErrorCode::EcShopTimeNotValid);
-    tour.Tap("BuyBtn").Wait(1).ExpectNo("RewardsUI").Tap("BuyBtn").Expect("RewardsUI").Wait(0.5).BackTo("ShopUI");
+    tour.Tap("BuyBtn")
+        .Wait(1)
+        .AwaitAnswers()
+        .ExpectNo("RewardsUI")
+        .Tap("BuyBtn")
+        .Expect("RewardsUI")
+        .Wait(0.5)
+        .BackTo("ShopUI");
     tour.Await("ten more cards", [&] { return server::CountOf(tour.Me(), 10) == 33; });
 
     tour.Tap(RowWith("BasicShopItemsGrids", "40级可购买")).ExpectNo("BuyBtn").Stop("LockedGoods");

@@ -33,10 +33,10 @@ TOUR(LongTalk) {
     tour.ExpectNo("friendTree/Redpoint").Type("inputField", "老地方见").Tap("BtnSend");
     tour.Tap("BtnFace").Tap("FaceTab2").Tap(RowOf("Phrases", 0)).Expect("inputField", "老地方见");
     tour.Tap("FaceTab1").Tap(RowOf("Stickers", 2)).Expect("FriendChatMyItem/imgFace").ExpectNo("faceContentUI");
-    tour.PassTime(10).Wait(1);  // for the answers
+    tour.PassTime(10).Wait(1);  // for what she says
     for (int line = 0; line < 55; ++line)
         hear("再说一句");
-    tour.Wait(1).ExpectNo("UnReadTipGo").DragBy("talkScroll", {0, -200});
+    tour.Wait(1).AwaitAnswers().ExpectNo("UnReadTipGo").DragBy("talkScroll", {0, -200});
     std::string longest;
     for (int part = 0; part < 10; ++part)
         longest += "今晚的场子真的很热闹";

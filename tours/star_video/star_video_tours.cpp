@@ -54,7 +54,7 @@ TOUR(Activating) {
     tour.Tap("Tab5").Expect("NoItems").Stop("NoWorks").Tap("Tab2");
     OpenWork(tour, "青荷记").ExpectNo("certificateButton").Expect("activateMoneyConsume", "15000").Stop("NotActivated");
     tour.Server().Refuse<Velmark::CS_AVWORKS_ACTIVATE>(ErrorCode::EcFeeNotenough);
-    tour.Tap("activateButton").Wait(1).ExpectNo("upgradeButton");
+    tour.Tap("activateButton").Wait(1).AwaitAnswers().ExpectNo("upgradeButton");
     tour.Touch("activateButton")
         .Expect("PropertiesGrowUI", "激活成功")
         .Expect("PowGrowUI")

@@ -99,7 +99,7 @@ TOUR(OnlineAndSignIn) {
     ClaimWith(tour, Saying("确定"));
     tour.Expect("Day3/CompleteImg").Stop("SignIn");
     server::Take(tour.Me(), 2, server::CountOf(tour.Me(), 2));
-    tour.Tap("Day2/ReGetBtn").Tap(Saying("确定")).Expect(Saying("当前钻石不足"));
+    tour.AwaitAnswers().Tap("Day2/ReGetBtn").Tap(Saying("确定")).Expect(Saying("当前钻石不足"));
     tour.PassTime(3 * server::kDay).Expect("Day7/GetBtn").Stop("SeventhDay");
 }
 

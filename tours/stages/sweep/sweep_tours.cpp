@@ -33,7 +33,7 @@ TOUR(Shooting) {
     tours::ReadStory(GoToTheStudios(tour).Tap("EnterBtn2")).Tap(RowOf("SectionListPool", 1)).Tap("SweepBtn");
     tour.Expect("SpecialDropLeftTxt", "3").Stop("BeforeShooting");
     tour.Tap("SweepOneBtn").Expect("ResultListPool", "第1场").Expect("SpecialDropLeftTxt", "2");
-    tour.Tap("SweepSequenceBtn").Expect("SweepSequenceBtn", "停止").Expect(Saying("可拍摄次数不足"));
+    tour.Wait(0.5).Tap("SweepSequenceBtn").Expect("SweepSequenceBtn", "停止").Expect(Saying("可拍摄次数不足"));
     tour.Expect("SweepTicketTxt", "剩余0").Expect("ResultListPool", "第7场");
 
     tour.Tap("ChangerToggle").Tap(Saying("确定")).Wait(1).Tap("SweepOneBtn").Expect("ResultListPool", "第8场");
