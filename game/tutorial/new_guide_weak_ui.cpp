@@ -27,6 +27,7 @@ namespace CUI::View {
 
 constexpr float kNextHint = 0.3f;  // seconds
 constexpr float kArrow = 84;
+constexpr float kBesideArrow = 50;  // also clears the entry below it
 
 static Ref<NewGuideWeakUI> s_WeakUI;
 
@@ -113,7 +114,7 @@ void NewGuideWeakUI::SetEffectAndPos(int arrowPos, int sortingOrder) {
     Node* tip = m_EffectPos[place];
     m_Container->SetLocalPosition(Vec3(side * kDistance));
     if (isBeside)
-        PlaceBox(kLeft, tip->AnchoredPosition() + side * (kArrow / 2) + kLeft * (kArrow / 2));
+        PlaceBox(kLeft, tip->AnchoredPosition() + side * (kArrow / 2) + kLeft * kBesideArrow);
     else
         PlaceBox(side, tip->AnchoredPosition() + side * kArrow);
     PlaceEffect(m_Arrow, "ui_jiantoudonghua_3", tip, sortingOrder);

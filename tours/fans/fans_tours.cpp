@@ -67,8 +67,10 @@ TOUR(Club) {
         tour.Tap(eng::Format("BtnHire{0}", task)).Tap("ConfirmBtn");
     tour.Await("BtnDoneHire", 400).Stop("UnderWay").Back().PassTime(600).Expect("BtnFans/Redpoint");
     tour.Tap("BtnFans").Tap("Club");
-    for (int task = 0; task < 5; ++task)
+    for (int task = 0; task < 4; ++task)
         CloseFansNews(tour.Tap("BtnDoneHire"));
+    tour.Tap("BtnDoneHire").Expect("NormalFans", "粉丝+120").Expect("NormalFans", "黑粉-1%").Wait(1);
+    CloseFansNews(tour.StopNow("BothChanges"));
     tour.Expect("FansTurns", "5/5").Stop("RoundDone").Tap("m_BtnReset");
     ConfirmForFans(tour, "20-39，将获得62.5％").Expect("TxtPercentBG", "62.5％").Expect("FansTurns", "第2轮");
     tour.PassTimeTo(0, 1).Expect("FansTurns", "第1轮").Expect("NumsLeft", "3");
