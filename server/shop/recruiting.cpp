@@ -1,4 +1,7 @@
 // Drawing from the two pools, and the boxes for many draws.
+#include <algorithm>
+#include <array>
+
 #include "config/config_service.h"
 #include "engine/base/random.h"
 #include "server/answers.h"
@@ -51,13 +54,19 @@ void TakeFreeDraw(RecruitInfo& pool, uint64_t now) {
     pool.set_free_after_ts(std::max(now + static_cast<uint64_t>(rest), earliest));
 }
 
+// Each pool's first draw brings somebody new, as far as there is one.
+ItemBaseInfo FirstCard(Player& player) {
+    constexpr std::array kBeginners{3002, 3301};
+    const auto* card = std::ranges::find_if(kBeginners, [&](int cid) { return !HasCard(player, cid); });
+    return Thing(ThingType::Rolecard, card == kBeginners.end() ? kBeginners.front() : *card, 1);
+}
+
 // `guaranteed_times` counts all draws of the pool.
 ItemBaseInfo DrawOne(Player& player, RecruitInfo& pool, const RecruitBaseCfg& row) {
-    constexpr int kCardPool = 2, kTutorialCard = 3002;
     pool.set_guaranteed_times(pool.guaranteed_times() + 1);
     const bool isSure = row.GuarTimes > 0 && pool.guaranteed_times() % row.GuarTimes == 0;
     ItemBaseInfo thing = Drop(player, isSure ? row.GuarDrop : row.DropID).at(0);
-    if (row.Id == kCardPool && pool.guaranteed_times() == 1) thing = Thing(ThingType::Rolecard, kTutorialCard, 1);
+    if (pool.guaranteed_times() == 1) thing = FirstCard(player);
     if (thing.type() == static_cast<int>(ThingType::Rolecard) && HasCard(player, thing.cid())) {
         const auto& card = *ConfigService::Instance().CardCfgList.GetOne(thing.cid());
         thing = Thing(ThingType::Debris, card.TransItem, card.TransNum);

@@ -32,6 +32,12 @@ TOUR(RecruitingCards) {
     tour.PassTimeTo(0, 1).Expect("SpecialPool/FreeTipTxt").Expect("CountTipTxt", "0/200");
 }
 
+TOUR(FirstRecruitingInTheStreet) {
+    tour.BeginNew().Command("setlevel 3").Expect("UpgradeGrowUI").Wait(2).BackTo("MainUI").Tap("Btn_RecruitCards");
+    OpenTheFile(tour.Tap("LastBtn").Tap("SimpleOneBtn"), 1).Expect("Results", "方晴晴").Stop("FirstInTheStreet");
+    OpenTheFile(tour.Tap("CloseBtn_").Tap("NextBtn").Tap("SpecialOneBtn"), 1).Expect("Results", "周末末");
+}
+
 TOUR(RecruitingInTheStreet) {
     tour.Begin().Tap("Btn_RecruitCards").Tap("LastBtn").Stop("Street");
     tour.Tap("PreviewBtn").Stop("RecruitPreviewDebrisPop").Back();
