@@ -7,6 +7,7 @@
 #include "server/items/items.h"
 #include "server/mainscreen/main_screen.pb.h"
 #include "server/shop/activity/activity.h"
+#include "server/shop/activity/activity.pb.h"
 #include "server/star_video/works.h"
 
 using namespace Velmark;
@@ -15,10 +16,16 @@ namespace server {
 namespace {
 
 constexpr int kMainLine = 1;
+constexpr int kDeed = 15;  // counted from the beginning of the task
 
 template <class List, class Test>
 int CountIf(const List& list, Test test) {
     return static_cast<int>(std::count_if(list.begin(), list.end(), test));
+}
+
+int CountDeeds(Player& player, int kind) {
+    const auto& deeds = player.Get<Goals>().deeds();
+    return deeds.count(kind) ? deeds.at(kind) : 0;
 }
 
 // How far the player is with a condition, and how far it goes.
@@ -57,6 +64,8 @@ std::pair<int, int> Progress(Player& player, int task, int type, int first, int 
             return {profile.faction() != 0, 1};
         case 13:
             return {static_cast<int>(player.Get<TaskCounts>().clicked_tasks().count(task)), 1};
+        case kDeed:
+            return {CountDeeds(player, first) - player.Get<TaskCounts>().earlier_deeds(), second};
         default:
             return {(*player.Get<TaskCounts>().mutable_by_condition())[type], 1};
     }
@@ -90,7 +99,21 @@ void Judge(Player& player, TaskInfo& task) {
     task.set_task_status(static_cast<int>(done ? TaskStatusType::TsRecieve : TaskStatusType::TsDoing));
 }
 
+// The line may have got new tasks since, so it goes on with the first that isn't done.
+void GoOn(Player& player) {
+    const auto* next =
+        ConfigService::Instance().TaskCfgList.Find([&](const auto& row) { return !IsTaskDone(player, row.Id); });
+    TaskInfo& last = CurrentTask(player);
+    if (!next || last.task_id() == next->Id) return;
+    const bool isDone = last.task_status() == static_cast<int>(TaskStatusType::TsFinish);
+    TaskInfo& begun = isDone ? *TasksOf(player).add_tasks() : last;
+    begun = TaskInfo();
+    begun.set_task_id(next->Id);
+    if (next->Cond1Type == kDeed) player.Get<TaskCounts>().set_earlier_deeds(CountDeeds(player, next->Cond1Param1));
+}
+
 void PushTasks(Player& player) {
+    GoOn(player);
     Judge(player, CurrentTask(player));
     player.Send(TasksOf(player));
 }
@@ -114,10 +137,8 @@ void TakeReward(Player& player, const CS_TASK_REWARD& request) {
     NTF_TASK_STATUS status;
     status.set_task_type(kMainLine);
     *status.add_modify_tasks() = task;
-    if (const auto* next =
-            ConfigService::Instance().TaskCfgList.Find([&](const auto& other) { return other.OpenParam == row->Id; })) {
-        TaskInfo& begun = *TasksOf(player).add_tasks();
-        begun.set_task_id(next->Id);
+    GoOn(player);
+    if (TaskInfo& begun = CurrentTask(player); begun.task_id() != row->Id) {
         Judge(player, begun);
         *status.add_modify_tasks() = begun;
     }

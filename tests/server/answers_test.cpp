@@ -124,10 +124,14 @@ TEST_F(Answers, CountWhatTheMainLineAsksFor) {
         request.set_task_id(task);
         Ask(request);
     };
-    const auto hire = [&](int, int) {
+    const auto train = [&](int level, int) {
+        server::AddCard(player, 5102).set_level(level);
+        Ask(CS_IDLE_PLAY_INFO());
+    };
+    const auto hire = [&](int last, int) {
         CS_ROLE_POS_SELECT request;
-        request.set_pos(2);
-        request.set_role_uuid(server::AddCard(player, 5001).uuid());
+        request.set_pos(last);
+        request.set_role_uuid(server::AddCard(player, std::array{5001, 5002, 5101}.at(last - 2)).uuid());
         Ask(request);
     };
     const auto strengthen = [&](int levels, int) {
@@ -148,8 +152,12 @@ TEST_F(Answers, CountWhatTheMainLineAsksFor) {
         request.set_role_uuid(server::OwnCard(player).uuid());
         Ask(request);
     };
-    const std::map<int, std::function<void(int, int)>> deeds{{1, watch},        {2, winUpTo},    {5, hire},
-                                                             {7, breakThrough}, {8, strengthen}, {13, click}};
+    const auto doIt = [&](int deed, int) {
+        server::CountForTask(player, DailyTaskConditionType{deed});
+        Ask(CS_IDLE_PLAY_INFO());
+    };
+    const std::map<int, std::function<void(int, int)>> deeds{
+        {1, watch}, {2, winUpTo}, {4, train}, {5, hire}, {7, breakThrough}, {8, strengthen}, {13, click}, {15, doIt}};
     Command("setlevel 60");
     for (const auto& item : Core::XProto::ConfigService::Instance().ItemsCfgList) {
         if (item.Id != 100) Command("addprop " + std::to_string(item.Id) + " 100000");
@@ -161,9 +169,10 @@ TEST_F(Answers, CountWhatTheMainLineAsksFor) {
             EXPECT_EQ(current().task_status(), 1) << row.Desc1;
             deed->second(row.Cond1Param1, row.Id);
         } else if (row.Cond1Type == static_cast<int>(server::TaskCondition::PhoneTopic)) {
-            CS_PHONE_FINISH_TOPIC chat;  // the one that task 1008 has brought
-            chat.set_topic_id(812002);
-            chat.add_chat_option_id(1);
+            CS_PHONE_FINISH_TOPIC chat;  // the one that task 1003 has brought
+            chat.set_topic_id(812001);
+            for (const int answer : {1, 1})
+                chat.add_chat_option_id(answer);
             Ask(chat);
         }
         ASSERT_EQ(current().task_status(), 2) << row.Desc1;
@@ -183,7 +192,7 @@ TEST_F(Answers, LetIdleTimeGather) {
     Ask(CS_IDLE_PLAY_GET());
     EXPECT_EQ(Last<SC_IDLE_PLAY_GET>().info().played_time(), 0);
     EXPECT_EQ(Last<SC_IDLE_PLAY_GET>().info().waste_time(), 3600);
-    EXPECT_EQ(Last<SC_IDLE_PLAY_GET>().drop_items(0).num(), (47 + 7) * 60);  // by stage and grade
+    EXPECT_EQ(Last<SC_IDLE_PLAY_GET>().drop_items(0).num(), (40 + 6) * 60);  // by stage and grade
 
     CS_IDLE_PLAY_GET speedUp;
     speedUp.set_is_speed(1);

@@ -1,5 +1,6 @@
 #include "tours/battle/watching.h"
 
+#include "config/config_service.h"
 #include "core/data_access.h"
 #include "game/mainscreen/on_hook_model.h"
 #include "proto/enums.h"
@@ -25,13 +26,13 @@ Tour& SkipBattle(Tour& tour) {
 void ComeTo(Tour& tour, int task, int stage) {
     tour.Me().Get<Velmark::NTF_MAIN_STAGE_LIST>().set_current_main_stage(stage);
     auto& tasks = *tour.Me().Get<Velmark::NTF_TASK_LIST>().mutable_tasks();
-    constexpr int kFirstTask = 1001;
     tasks.Clear();
-    for (int id = kFirstTask; id <= task; ++id) {
+    for (const auto& row : ConfigService::Instance().TaskCfgList) {
         Velmark::TaskInfo& info = *tasks.Add();
-        info.set_task_id(id);
+        info.set_task_id(row.Id);
         info.set_task_need(1);
-        info.set_task_status(static_cast<int>(id < task ? TaskStatusType::TsFinish : TaskStatusType::TsDoing));
+        info.set_task_status(static_cast<int>(row.Id == task ? TaskStatusType::TsDoing : TaskStatusType::TsFinish));
+        if (row.Id == task) break;
     }
     tour.Me().Send(tour.Me().Get<Velmark::NTF_MAIN_STAGE_LIST>());
     tour.Me().Send(tour.Me().Get<Velmark::NTF_TASK_LIST>());

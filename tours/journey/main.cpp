@@ -1,14 +1,46 @@
-// journey [FOLDER]: plays the whole main line and tells how it went, task by task. Pictures go into the folder.
+// journey [FOLDER]: plays the whole main line as heroine and as hero, and tells how it went, task by task. Pictures go
+// into a folder for each.
+#include <sys/wait.h>
+#include <unistd.h>
+
 #include <iostream>
 
 #include "engine/base/log.h"
 #include "tours/journey/newcomer.h"
 
-int main(int count, char** arguments) {
+namespace {
+
+using Journey = void (*)(Tour&);
+
+bool Play(Journey journey, const std::string& shots) {
     eng::LogToConsole(false);
-    Tour tour(1280, 720, count > 1 ? arguments[1] : "");
-    const auto complaints = tour.Play([](Tour& played) { tours::Newcomer(played).Play(); });
+    Tour tour(1280, 720, shots);
+    const auto complaints = tour.Play(journey);
     for (const std::string& complaint : complaints)
-        std::cout << "FAILED " << complaint << '\n';
-    return complaints.empty() ? 0 : 1;
+        std::cout << "FAILED " << complaint << std::endl;
+    return complaints.empty();
+}
+
+// The game's static state begins anew in a process of its own.
+bool PlayApart(Journey journey, const std::string& shots) {
+    const pid_t child = fork();
+    if (child == 0) _exit(Play(journey, shots) ? 0 : 1);
+    int status = 0;
+    return child > 0 && waitpid(child, &status, 0) == child && status == 0;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    const std::string folder = count > 1 ? arguments[1] : "";
+    const std::pair<std::string, Journey> journeys[] = {
+        {"heroine", [](Tour& tour) { tours::Newcomer(tour, "女主角").Play(); }},
+        {"hero", [](Tour& tour) { tours::Newcomer(tour, "男主角").Play(); }},
+    };
+    bool isGood = true;
+    for (const auto& [name, journey] : journeys) {
+        std::cout << "as " << name << std::endl;
+        isGood &= PlayApart(journey, folder.empty() ? "" : folder + "/" + name);
+    }
+    return isGood ? 0 : 1;
 }

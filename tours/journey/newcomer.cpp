@@ -26,7 +26,7 @@ namespace {
 constexpr double kLatestFirstBattle = 180;  // seconds of play
 constexpr uint64_t kLongestTask = 2 * server::kDay;
 constexpr int kMostTasksWithoutNews = 2;  // in a row
-constexpr int kRestartsAfter[] = {1004, 1021, 1026};
+constexpr int kRestartsAfter[] = {1028, 1021, 1026};
 
 // How she gets to each system that is announced, and what she finds there.
 struct Way {
@@ -71,7 +71,7 @@ std::string Belongings() {
 
 void Newcomer::Play() {
     MakeRole();
-    std::set<int> kinds;
+    std::set<std::pair<int, int>> kinds;
     const auto known = [&] {
         return m_Banners.size() + kinds.size() + DataAccess::rolesModel->AllRolesInfos().size() +
                DataAccess::onHookModel->serverDataList.size();
@@ -82,17 +82,12 @@ void Newcomer::Play() {
         line.push_back(task.Id);
     for (const int id : line) {
         const Task& task = *ConfigService::Instance().TaskCfgList.Find([&](const Task& row) { return row.Id == id; });
-        const uint64_t begun = tour.Server().now;
         const size_t knownBefore = known();
-        kinds.insert(task.Cond1Type);
+        kinds.insert({task.Cond1Type, task.Cond1Type == kDeed ? task.Cond1Param1 : 0});
+        BeginTask(task);
         Finish(task);
-        const uint64_t taken = tour.Server().now - begun;
-        WatchSideStory();
         LookAtNewSystems();
-        std::cout << eng::Format("{0} after {1:F1} h of the clock: level {2}, power {3}, {4} new, {5:F0} min played",
-                                 task.Id, static_cast<double>(taken) / server::kHour, Level(),
-                                 server::PowerOf(tour.Me()), known() - knownBefore, SecondsPlayed() / 60)
-                  << std::endl;
+        TellPace(task);
         withoutNews = known() > knownBefore ? 0 : withoutNews + 1;
         if (withoutNews > kMostTasksWithoutNews) tour.Complain(eng::Format("nothing new up to task {}", task.Id));
         if (std::ranges::count(kRestartsAfter, task.Id)) StartAgain();
@@ -104,32 +99,41 @@ void Newcomer::Play() {
         if (system.IsDisplay && system.OpenLevel > 1 && !m_Systems.contains(system.Id))
             tour.Complain("she never came to " + system.Name);
     }
+    CheckPace();
     CheckTutorial();
 }
 
 void Newcomer::MakeRole() {
     tour.BeginAtIntro().Expect("SkipBtn").Await("BtnUserCenter", 60).Expect("areaText", "区").Tap("ClickPlatBtn");
-    tour.Tap(Saying("女主角")).Type("inputField1", "星光").Type("inputField2", "小星");
+    tour.Tap(Saying(role)).Type("inputField1", "星光").Type("inputField2", "小星");
     tour.Tap("NextStepBtn").Tap("BeginBtn").Expect("TextComp");
     GoHome();
 }
 
-// When she doesn't get further she makes the best of what she has, and when that isn't enough she comes back later.
+// When she doesn't get further she makes the best of what she has and tries again. She should never have to wait.
 void Newcomer::Finish(const Task& task) {
+    constexpr int kPatience = 4;
     const uint64_t begun = tour.Server().now;
-    bool hasGrown = false;
-    while (!tour.Shows("BtnTaskOver")) {
+    for (int tries = 0; !tour.Shows("BtnTaskOver");) {
         const int stage = Stage();
+        if (task.Cond1Type == kStage) CompareWithStage();
         Aside([&] { Attempt(task); });
-        if (tour.Shows("BtnTaskOver") || Stage() > stage) continue;
-        if (std::exchange(hasGrown, true)) Sleep();
-        if (tour.Server().now - begun > kLongestTask) {
-            throw eng::Error(eng::Format("task {} takes over two days: stage {}, {}", task.Id, stage, Belongings()));
+        if (tour.Shows("BtnTaskOver")) break;
+        if (Stage() > stage) {
+            tries = 0;
+            continue;
         }
+        m_Pace.lostFights += task.Cond1Type == kStage || task.Cond1Type == kGrade;
+        if (++tries == kPatience) {
+            tour.Complain(eng::Format("only waiting helps with task {}: {}", task.Id, Belongings()));
+            Sleep();
+            tries = 0;
+        }
+        if (tour.Server().now - begun > kLongestTask)
+            throw eng::Error(eng::Format("task {} takes over two days: stage {}, {}", task.Id, stage, Belongings()));
         Grow();
     }
-    Tap("BtnTaskOver");
-    GoHome();
+    TakeReward(task);
 }
 
 // Each has had its banner by the time she has its level, and not before. She goes there as soon as she can.
@@ -161,17 +165,18 @@ void Newcomer::StartAgain() {
     if (Belongings() != before) tour.Complain("before the new start she had: " + before);
 }
 
-// The hero's trunks are not hers, and nothing in the game tells of a star video's item.
+// Some trunks are for the other sex, and nothing in the game tells of a star video's item.
 void Newcomer::CheckTutorial() {
-    constexpr int kHerosOpening = 10001, kMan = 1;
+    const bool isMan = PlayerRoleInfo::Sex == 1;
+    const int othersOpening = isMan ? 20001 : 10001, othersSex = isMan ? 2 : 1;
     const auto& ended = tour.Me().Get<Velmark::NTF_NEW_GUIDE_INFO>().new_guide_info().new_guide_ids();
     std::cout << ended.size() << " trunks of the tutorial have ended" << std::endl;
     for (const auto& step : ConfigService::Instance().NewGuideXCfgList) {
         const auto trigger = static_cast<GUIDE_TYPE>(step.PreConditionType);
-        const bool isHers = trigger != GUIDE_TYPE::StarVideo &&
-                            !(trigger == GUIDE_TYPE::Plot && step.PreConditionParam1 == kHerosOpening) &&
-                            !(trigger == GUIDE_TYPE::StarSignSuccess && step.PreConditionParam1 == kMan);
-        if (isHers && std::count(ended.begin(), ended.end(), step.TrunkID) != 1)
+        const bool isOwn = trigger != GUIDE_TYPE::StarVideo &&
+                           !(trigger == GUIDE_TYPE::Plot && step.PreConditionParam1 == othersOpening) &&
+                           !(trigger == GUIDE_TYPE::StarSignSuccess && step.PreConditionParam1 == othersSex);
+        if (isOwn && std::count(ended.begin(), ended.end(), step.TrunkID) != 1)
             tour.Complain(eng::Format("trunk {} of the tutorial hasn't ended once", step.TrunkID));
     }
 }

@@ -13,12 +13,29 @@ namespace tours {
 
 class Newcomer {
 public:
-    explicit Newcomer(Tour& played) : tour(played) {}
+    Newcomer(Tour& played, std::string sexLabel) : tour(played), role(std::move(sexLabel)) {}
 
     void Play();
 
 private:
     using Task = Velmark::Core::Model::TaskCfg;
+    enum Kind {  // of a task's condition
+        kStory = 1,
+        kStage = 2,
+        kGrade = 6,
+        kPlatform = 10,
+        kTopic = 11,
+        kExhibition = 13,
+        kPost = 14,
+        kDeed = 15
+    };
+    struct Pace {  // of one task
+        int level = 0, levelAtReward = 0;
+        bool wasDone = false;  // when it came
+        bool isNextDone = false;
+        int lostFights = 0;
+        std::vector<int> powers;  // before its fights, per cent of what their stages recommend
+    };
 
     // newcomer.cpp: the way, and what makes it a game
     void MakeRole();
@@ -43,9 +60,17 @@ private:
     // newcomer_tasks.cpp
     void Attempt(const Task& task);
     void Watch(int part);
-    void WatchSideStory();
     void SignContract();
     void JoinPlatformAndGuild();
+
+    // newcomer_pace.cpp: what keeps her wanting to go on
+    void Lift(const std::string& what, const std::function<void()>& steps);
+    void CompareWithStage();
+    void CheckStoryUpTo(int part);
+    void BeginTask(const Task& task);
+    void TakeReward(const Task& task);
+    void TellPace(const Task& task);
+    void CheckPace();
 
     // newcomer_growth.cpp
     void Sleep();
@@ -63,9 +88,13 @@ private:
     double SecondsPlayed();
 
     Tour& tour;
+    const std::string role;           // as the choice is labelled
     double m_FirstBattle = 0;         // seconds of play until it began
     std::set<std::string> m_Banners;  // that she has seen
     std::set<int> m_Systems;          // that she has looked at
+    Pace m_Pace;
+    int m_LostFights = 0;
+    int m_DoneTasks = 0;
 };
 
 }  // namespace tours

@@ -22,7 +22,7 @@ const std::map<std::string, std::string> kAnswers = {
     {"RoleDisplayPop", ""},
     {"RewardsUI", ""},
     {"HookRewardPop", ""},
-    {"FansAddDelPop", ""},
+    {"FansAddDelPop", "CloseBtn"},
     {"EquipsSuitsUI", ""},
     {"BreakthroughSuccessUI", ""},
     {"WeiboChangeUI", "CloseBtn"},
@@ -33,6 +33,8 @@ const std::map<std::string, std::string> kAnswers = {
     {"PartnerVisitPop", "cancelBtn"},
     {"EquipsUpgradePreviewUI", "ConfirmBtn"},
 };
+
+constexpr const char* kPassing = "PowGrowUI";  // goes by itself, and whoever taps it away hits what is below
 
 bool Overlap(const eng::Node* one, const eng::Node* other) {
     return !sight::AreaOf(one).Intersect(sight::AreaOf(other)).Empty();
@@ -75,7 +77,7 @@ void Newcomer::GoHome() {
             quiet = 0;
         } else if (const std::string front = tour.FrontForm(); front == "MainUI") {
             ++quiet;
-        } else if (!front.empty()) {
+        } else if (!front.empty() && !kAnswers.contains(front) && front != kPassing) {
             quiet = 0;
             front == "RecruitResultUI" ? tour.Tap("CloseBtn_") : tour.Back();
         }
@@ -99,8 +101,8 @@ bool Newcomer::ReadStory() {
             tour.Wait(kGlance);
         tour.Wait(kReading);
     }
-    const Target ways[] = {"ResumeBtn",           "qteBtn",          "answerButton", "SendBtn",
-                           RowOf("selection", 0), "PlotNotebook/Bg", "MaskBtn"};
+    const Target ways[] = {"ResumeBtn",           "qteBtn",     "answerButton",    "SendBtn",
+                           RowOf("selection", 0), "ChooseBtn1", "PlotNotebook/Bg", "MaskBtn"};
     const auto way = std::ranges::find_if(ways, [this](const Target& target) { return tour.CanTap(target); });
     if (way != std::end(ways)) tour.Touch(*way);
     tour.Wait(kGlance);

@@ -57,14 +57,16 @@ void Newcomer::Grow() {
 }
 
 void Newcomer::CollectEarnings() {
-    const auto take = [this](const Target& button) {
-        Tap(button);
-        tour.Wait(1);  // the earnings fly before they are listed
-        GoHome();
+    const auto take = [this](const std::string& what, const Target& button) {
+        Lift(what, [&] {
+            Tap(button);
+            tour.Wait(1);  // the earnings fly before they are listed
+            GoHome();
+        });
     };
-    take("HookRewardBtn");
+    take("a night", "HookRewardBtn");
     for (Tap("HookSpeedBtn"); tour.Shows("HookSpeedPop/Free"); Tap("HookSpeedBtn"))
-        take("HookSpeedPop/btnAddSpeed");
+        take("a speed-up", "HookSpeedPop/btnAddSpeed");
 }
 
 void Newcomer::Recruit() {

@@ -1,37 +1,55 @@
 // How the newcomer goes about each kind of task.
+#include "config/links.h"
 #include "engine/base/format.h"
-#include "server/mainscreen/tasks.h"
+#include "game/account/player_role_info.h"
+#include "proto/enums.h"
 #include "tours/journey/newcomer.h"
 
 namespace tours {
+namespace {
+
+using enum DailyTaskConditionType;
+const std::map<DailyTaskConditionType, std::vector<const char*>> kDeeds = {
+    {DailyTaskCondHangUp, {"HookRewardBtn"}},
+    {DailyTaskCondBuyItem, {"BuyBtn"}},
+    {DailyTaskCondPartnerChat, {"Partner1001", "InteractBtn", "ChatBtn"}},
+    {DailyTaskCondFinishSweep, {"EnterBtn1", "ChallengeBtn", "FightBeforePop/CustomBtn1"}},
+    {DailyTaskCondClimbTower, {"PlayBtn"}},
+};
+
+}  // namespace
 
 // From the main screen, and she stays wherever it ends. All other kinds come true as she grows.
 void Newcomer::Attempt(const Task& task) {
-    enum Kind { kStory = 1, kStage = 2, kGrade = 6, kPlatform = 10, kTopic = 11, kExhibition = 13, kPost = 14 };
     const auto* link = ConfigService::Instance().UIFormsTableCfgList.GetOne(task.GotoType1);
     const auto* system = link ? ConfigService::Instance().SystemOpenCfgList.GetOne(link->SystemID) : nullptr;
     if (system && Level() < system->OpenLevel) return;
+    if (task.Cond1Type != kDeed || task.GotoType1) Tap("BtnTaskGo");
+    if (Link{task.GotoType1} == Link::Cards) {
+        TrainCards();
+        return DressCards();
+    }
     switch (task.Cond1Type) {
         case kStory:
-            Tap("BtnTaskGo");
-            return Watch(task.Cond1Param2);
+            return Watch(PlayerRoleInfo::Sex == 1 ? task.Cond1Param1 : task.Cond1Param2);
         case kStage:
-            Tap("BtnTaskGo");
             return Tap("FightBeforePop/CustomBtn1");
         case kGrade:
-            for (const char* button : {"BtnTaskGo", "GradeUI/PromoteBtn", "FightBeforePop/CustomBtn1"})
+            for (const char* button : {"GradeUI/PromoteBtn", "FightBeforePop/CustomBtn1"})
                 Tap(button);
             return Until("the end of the test", [this] { return tour.FrontForm() != "FightBeforePop"; });
         case kPlatform:
-            Tap("BtnTaskGo");
             return JoinPlatformAndGuild();
         case kTopic:
-            Tap("BtnTaskGo");
             return Tap("BtnPhone");
         case kExhibition:
-            return Tap("BtnTaskGo");
+            return;
         case kPost:
-            for (const char* button : {"BtnTaskGo", "EditBtn", "WeiboPostPop/ConfirmBtn"})
+            for (const char* button : {"EditBtn", "WeiboPostPop/ConfirmBtn"})
+                Tap(button);
+            return;
+        case kDeed:
+            for (const char* button : kDeeds.at(DailyTaskConditionType{task.Cond1Param1}))
                 Tap(button);
             return;
     }
@@ -39,23 +57,11 @@ void Newcomer::Attempt(const Task& task) {
 
 // On the map of its chapter.
 void Newcomer::Watch(int part) {
+    CheckStoryUpTo(part);
     const int index = ConfigService::Instance().PlotReviewPartCfgList.GetOne(part)->Index;
     tour.Expect("PlotReviewUI").Wait(1);
     Tap(eng::Format("Entry{}/btn", index));
     Until(eng::Format("the end of part {}", part), [&] { return HasWatched(part); });
-}
-
-// No task asks for the end of the first chapter.
-void Newcomer::WatchSideStory() {
-    constexpr int kPart = 20104;
-    const int task = ConfigService::Instance().PlotReviewPartCfgList.GetOne(kPart)->TaskID;
-    if (HasWatched(kPart) || !server::IsTaskDone(tour.Me(), task)) return;
-    Aside([&] {
-        Tap("BtnOnHook");
-        while (tour.Shows("TargetFrontBtn"))
-            Tap("TargetFrontBtn");
-        Watch(kPart);
-    });
 }
 
 void Newcomer::SignContract() {

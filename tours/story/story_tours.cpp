@@ -1,4 +1,5 @@
 #include "server/items/items.h"
+#include "tours/battle/watching.h"
 #include "tours/fans/news.h"
 #include "tours/story/reading.h"
 #include "tours/tour.h"
@@ -7,17 +8,6 @@ using tours::CloseFansNews;
 using tours::ReadStory;
 using tours::ReadUntil;
 using tours::ReadUntilLine;
-
-static void FinishTasksUpTo(Tour& tour, int last) {
-    auto& list = tour.Me().Get<Velmark::NTF_TASK_LIST>();
-    list.clear_tasks();
-    for (int id = 1001; id <= last; ++id) {
-        auto& task = *list.add_tasks();
-        task.set_task_id(id);
-        task.set_task_status(static_cast<int>(TaskStatusType::TsFinish));
-    }
-    list.add_tasks()->set_task_id(last + 1);
-}
 
 TOUR(Opening) {
     tour.BeginAtLogin()
@@ -77,7 +67,7 @@ TOUR(Fork) {
 }
 
 TOUR(LastChapter) {
-    FinishTasksUpTo(tour, 1025);
+    tours::ComeTo(tour, 1026, 10030);
     tour.Me().Get<Velmark::NTF_PLOT_REVIEW_LIST>().mutable_plot_review_id()->RemoveLast();
     tour.Begin().Tap("BtnOnHook").Tap("TargetNextBtn").Tap("TargetNextBtn").Tap("Entry1/btn");
     ReadUntil(tour, "answerButton").Stop("MobilePhone").Tap("answerButton");

@@ -1,6 +1,7 @@
 #include "core/data_access.h"
 #include "core/game_set.h"
 #include "game/battle/fight_model.h"
+#include "server/items/items.h"
 #include "tours/tour.h"
 
 TOUR(FirstSteps) {
@@ -35,6 +36,8 @@ TOUR(FirstSteps) {
     tour.Tap("Btn_RecruitCards").Tap("SpecialOneBtn").Tap("EffectOpenBtn").Expect("RoleDisplayPop", "方晴晴");
     tour.Wait(1.5).BackTo("RecruitResultUI").Wait(1).Tap("CloseBtn_").Tap("BackBtn");
     tour.Expect("NewGuideLinesUI", "新伙伴到了").Tap("BtnRole").Tap(RowOf("RoleList", 1)).Tap("OnBtn_3002");
-    tour.Expect("RoleName", "方晴晴").BackTo("MainUI").Expect("NewGuideWeakUI", "手册够了").Stop("EnoughBooks");
+    tour.Expect("RoleName", "方晴晴").BackTo("MainUI").Tap("BtnTaskOver").Expect("RewardsUI").BackTo("MainUI");
+    server::Give(tour.Me(), {server::Thing(ThingType::Item, 160003, 30)});
+    tour.Tap("BackpackBtn").BackTo("MainUI").Expect("NewGuideWeakUI", "手册够了").Stop("EnoughBooks");
     tour.Tap("BtnRole").Expect("Page_RoleUpgrade").Expect("RoleName", "方晴晴").BackTo("MainUI");
 }

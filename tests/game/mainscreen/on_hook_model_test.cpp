@@ -131,7 +131,7 @@ TEST_F(HookModel, EarnsMoreWithAHigherGrade) {
     struct Case {
         int stage, grade, exp, bonus;
     };
-    for (const Case& each : {Case{10018, 1, 37, 0}, Case{10007, 4, 18, 3}, Case{10014, 4, 30, 4}}) {
+    for (const Case& each : {Case{10018, 1, 28, 0}, Case{10017, 4, 26, 4}, Case{10019, 4, 30, 4}}) {
         ReachStage(each.stage);
         PlayerRoleInfo::PlayerGrade = each.grade;
         model.InitHookExpCoin();

@@ -1,0 +1,94 @@
+// What keeps her wanting to go on: levels, systems, fights and the story come in their time.
+#include <algorithm>
+#include <climits>
+#include <iostream>
+
+#include "engine/base/format.h"
+#include "game/account/player_role_info.h"
+#include "proto/game_message.pb.h"
+#include "server/cards/cards.h"
+#include "tours/journey/newcomer.h"
+
+namespace tours {
+
+// Tasks, speed-ups and nights.
+void Newcomer::Lift(const std::string& what, const std::function<void()>& steps) {
+    constexpr int kBeginner = 20, kMostAtFirst = 2, kMostLater = 3;
+    const int before = Level();
+    steps();
+    if (Level() > before + (before < kBeginner ? kMostAtFirst : kMostLater))
+        tour.Complain(eng::Format("{} lifts her from level {} to {}", what, before, Level()));
+}
+
+// Before each fight for a stage. When she is far too weak she trains first.
+void Newcomer::CompareWithStage() {
+    constexpr int kWeakest = 80, kStrongest = 130;
+    const auto* next =
+        ConfigService::Instance().MainStageCfgList.Find([&](const auto& row) { return row.PrevStageID == Stage(); });
+    const auto percent = [&] { return 100 * server::PowerOf(tour.Me()) / next->RecommendFightPower; };
+    if (percent() < kWeakest) Grow();
+    const int power = percent();
+    m_Pace.powers.push_back(power);
+    if (power < kWeakest || power > kStrongest)
+        tour.Complain(eng::Format("before {} she has {} % of the recommended power", next->Name, power));
+}
+
+// She has seen what comes before, but for the ways that she didn't choose.
+void Newcomer::CheckStoryUpTo(int part) {
+    const auto& parts = ConfigService::Instance().PlotReviewPartCfgList;
+    for (const auto& earlier : parts) {
+        if (earlier.Sex != PlayerRoleInfo::Sex || earlier.Id >= part || HasWatched(earlier.Id)) continue;
+        const bool choseOther = parts.Find([&](const auto& fork) {
+            return std::ranges::count(fork.Leafs, earlier.Id) &&
+                   std::ranges::any_of(fork.Leafs, [this](int way) { return HasWatched(way); });
+        });
+        if (!choseOther) tour.Complain(eng::Format("{} waits while the story goes on with {}", earlier.PlotName, part));
+    }
+}
+
+void Newcomer::BeginTask(const Task& task) {
+    const bool wasDone = m_Pace.isNextDone;
+    m_Pace = {.level = Level(), .wasDone = wasDone};
+    tour.StopNow(eng::Format("Task{}", task.Id));
+}
+
+void Newcomer::TakeReward(const Task& task) {
+    m_Pace.levelAtReward = Level();
+    Lift("task " + std::to_string(task.Id), [this] {
+        Tap("BtnTaskOver");
+        const Velmark::TaskInfo& next = *tour.Me().Get<Velmark::NTF_TASK_LIST>().tasks().rbegin();
+        m_Pace.isNextDone = next.task_status() == TaskStatusType::TsRecieve;
+        GoHome();
+    });
+}
+
+void Newcomer::TellPace(const Task& task) {
+    constexpr int kMostSystems = 2;
+    int systems = 0;
+    std::string line = eng::Format("{} {}: level {}", task.Id, task.Name, Level());
+    for (const auto& system : ConfigService::Instance().SystemOpenCfgList) {
+        if (!system.IsDisplay || system.OpenLevel <= m_Pace.level || system.OpenLevel > Level()) continue;
+        line += ", " + system.Name;
+        systems += system.OpenLevel > m_Pace.levelAtReward;
+    }
+    if (systems > kMostSystems) tour.Complain(eng::Format("{} systems open with task {}", systems, task.Id));
+    line += eng::Format(", power {}", server::PowerOf(tour.Me()));
+    for (const int power : m_Pace.powers)
+        line += eng::Format(" {}%", power);
+    if (m_Pace.lostFights) line += eng::Format(", {} lost", m_Pace.lostFights);
+    if (m_Pace.wasDone) line += ", done when it came";
+    m_LostFights += m_Pace.lostFights;
+    m_DoneTasks += m_Pace.wasDone;
+    std::cout << line << std::endl;
+}
+
+void Newcomer::CheckPace() {
+    constexpr int kFewestLost = 3, kMostLost = 8, kMostDone = 3;
+    std::cout << eng::Format("{} fights lost, {} tasks were done when they came", m_LostFights, m_DoneTasks)
+              << std::endl;
+    if (m_LostFights < kFewestLost || m_LostFights > kMostLost) tour.Complain("fights are too easy or too hard");
+    if (m_DoneTasks > kMostDone) tour.Complain("too many tasks were done when they came");
+    CheckStoryUpTo(INT_MAX);
+}
+
+}  // namespace tours
