@@ -31,6 +31,7 @@ constexpr const char* kNameEnds[31] = {"鼓手", "灯光师", "小熊",   "放�
                                        "掌柜", "口琴",   "摄影师", "鲸鱼",   "票友", "化妆师", "纸飞机"};
 
 constexpr int kPeopleByGrade[] = {22, 56, 40, 34, 28, 19, 14, 12, 9};  // without the known ones
+constexpr int kAheadByGrade[] = {6, 6, 6, 17, 17, 11, 11, 11, 11};     // levels from a newcomer to the best
 
 eng::Random RandomFor(uint64_t playerId, std::string_view purpose) {
     uint64_t seed = playerId;
@@ -49,8 +50,7 @@ int GradeOfStranger(int number) {
     return grade;
 }
 
-// Their levels lie around the one that their grade asks for, so that who has just come there beats the lower half. It
-// takes days to reach the best, from the grades on that are won in contests.
+// Their levels lie around the one that their grade asks for, so that who has just come there beats the lower half.
 Persona Stranger(int number) {
     const auto& tables = ConfigService::Instance();
     eng::Random random = RandomFor(number, "persona");
@@ -59,9 +59,9 @@ Persona Stranger(int number) {
     persona.sex = random.Range(1, 3);
     persona.grade = GradeOfStranger(number);
     const auto* grade = tables.GradeChallengeCfgList.GetOne(persona.grade);
-    constexpr int kFirstContest = 4, kHighestLevel = 60;
+    constexpr int kHighestLevel = 60;
     const int newcomer = std::max(grade ? grade->RequireLevel : 0, 5);
-    persona.level = std::min(newcomer + random.Range(-3, persona.grade < kFirstContest ? 6 : 11), kHighestLevel);
+    persona.level = std::min(newcomer + random.Range(-3, kAheadByGrade[persona.grade - 1]), kHighestLevel);
     constexpr int kForBothSexes = 3;  // and above
     const auto heads = tables.HeadIconCfgList.FindAll(
         [&](const auto& head) { return head.Sex == persona.sex || head.Sex >= kForBothSexes; });

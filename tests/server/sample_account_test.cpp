@@ -56,7 +56,7 @@ TEST_F(SampleAccount, ClimbsALadderByAndBy) {
     const auto winsAgainst = [&](int other) { return Wins({server::SideOf(*server.FindPlayer(ranks[other - 1]))}); };
     EXPECT_EQ(rank, ranks.size() / 2);
     EXPECT_GT(winsAgainst(rank - 1), 10);
-    EXPECT_LT(winsAgainst(1), 10);
+    EXPECT_LT(winsAgainst(rank / 2), 10);
 }
 
 TEST_F(SampleAccount, EarnsMoreWithAGigThanByWaiting) {
