@@ -37,13 +37,18 @@ void GuildActivityRankUI::OpenUI() {
 }
 
 void GuildActivityRankUI::AddListeners() {
-    Listen(GuildModel::E_OnUpdateGuildStageInfos, Bind<&GuildActivityRankUI::ShowFirstPage>(this));
+    Listen(GuildModel::E_OnUpdateGuildStageInfos, Bind<&GuildActivityRankUI::Refresh>(this));
 }
 
 void GuildActivityRankUI::InitUI() {
     BasePop::InitUI();
     for (CustomButton* button : {m_PreBtn.Get(), m_NextBtn.Get()})
         button->onClickCustom = Bind<&GuildActivityRankUI::Turn>(this);
+}
+
+void GuildActivityRankUI::OnDisplay() {
+    BasePop::OnDisplay();
+    m_CurRankID = MIN_ID;
 }
 
 void GuildActivityRankUI::AskServer() {

@@ -44,9 +44,10 @@ private:
 
     void AddListeners() override;
     void InitUI() override;
+    void OnDisplay() override;
     void AskServer() override;
 
-    void ShowFirstPage() { ShowPage(MIN_ID); }
+    void Refresh() { ShowPage(m_CurRankID); }
     void Turn(CustomButton* btn) { ShowPage(m_CurRankID + btn->btnIndex); }
     void ShowPage(int page);
     void ShowStage(const Velmark::GuildStageInfo& stage);
