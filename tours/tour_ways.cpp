@@ -56,6 +56,7 @@ void Tour::EndLine() {
     if (!m_Way.endsLine || !Me().IsConnected() || !Me().playing) return;
     if (m_Way.forgets) Me().playing = false;
     Server().Disconnect();
+    m_Game->Settle();  // the client notices, or what it asks next would be lost
     m_IsAway = true;
     if (!m_Way.waits) return;
     AwaitReturn();
