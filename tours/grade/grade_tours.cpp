@@ -85,6 +85,7 @@ TOUR(Challenged) {
 }
 
 TOUR(Arena) {
+    tour.Me().Get<Velmark::PlayerFansInfo>().set_fans(1'000'000);  // whose cheers win any fight
     tour.Begin().Tap("BtnGrade").Tap("FightTab").Expect("fightTimeTxt", "5").Stop("GradeFightUI");
     const int rank = server::RankOf(tour.Me());
     tour.Tap("fightRecordBtn").Stop("GradeChallengeRecordPop").Back();
