@@ -4,6 +4,7 @@
 #include "core/event_constants.h"
 #include "core/event_manager.h"
 #include "core/log.h"
+#include "engine/loop/calls.h"
 #include "game/partners/partner_commision_complete_pop.h"
 #include "game/partners/partner_model.h"
 #include "proto/game_message.pb.h"
@@ -83,11 +84,12 @@ void PartnerModel::NTF_BONDAGE_LEVEL_CHG(const Velmark::NTF_BONDAGE_LEVEL_CHG& m
 }
 
 void PartnerModel::NTF_POPULARITY_LEVEL_CHG(const std::shared_ptr<Velmark::NTF_POPULARITY_LEVEL_CHG>& message) {
+    constexpr float kBondsTurn = 0.1f;  // seconds; a new level of the bond is told first, whichever comes first
     SetPopularity(message->popularity(), message->popularity_level(), message->today_send_gift_times());
     EventManager::Send(EventConstants::PartnerGetPopularityInfo);
     if (message->is_level_chg() != 1) return;
     m_NewPopularityLevel = message;
-    TellGains();
+    eng::After(kBondsTurn, eng::Bind<&PartnerModel::TellGains>(this));
 }
 
 void PartnerModel::NTF_PARTNER_COMMISSION(const Velmark::NTF_PARTNER_COMMISSION& message) {

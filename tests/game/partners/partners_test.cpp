@@ -176,6 +176,22 @@ TEST_F(WithPartners, EachVisitGetsItsOwnAnswerAndAnUnknownOneNone) {
     EXPECT_FALSE(client.server.Take(CS_PARTNER_EVENT_HANDLE::descriptor()));
 }
 
+TEST_F(WithPartners, ANewLevelOfPopularityIsToldBehindThatOfTheBond) {
+    OpenPage("1003");
+    NTF_POPULARITY_LEVEL_CHG popularity;
+    popularity.set_popularity_level(8);
+    popularity.set_is_level_chg(1);
+    NTF_BONDAGE_LEVEL_CHG bond;
+    bond.set_cid(1003);
+    bond.set_bondage_level(3);
+    bond.set_is_level_chg(1);
+    client.server.Push(popularity);
+    client.server.Push(bond);
+    client.Wait(0.5);
+    EXPECT_FALSE(client.Shows("PropertiesGrowUI"));
+    EXPECT_TRUE(client.Tap("PartnerCommisionCompletePop/PopFrame/CloseBtn").Shows("PropertiesGrowUI"));
+}
+
 TEST_F(WithPartners, TheMusicComesBackAfterAVisit) {
     client.Open("MainUI");
     Knock(101);
