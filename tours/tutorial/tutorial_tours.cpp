@@ -38,6 +38,6 @@ TOUR(FirstSteps) {
     tour.Expect("NewGuideLinesUI", "新伙伴到了").Tap("BtnRole").Tap(RowOf("RoleList", 1)).Tap("OnBtn_3002");
     tour.Expect("RoleName", "方晴晴").BackTo("MainUI").Tap("BtnTaskOver").Expect("RewardsUI").BackTo("MainUI");
     server::Give(tour.Me(), {server::Thing(ThingType::Item, 160003, 30)});
-    tour.Tap("BackpackBtn").BackTo("MainUI").Expect("NewGuideWeakUI", "手册够了").Stop("EnoughBooks");
+    tour.AwaitAnswers().Tap("BackpackBtn").BackTo("MainUI").Expect("NewGuideWeakUI", "手册够了").Stop("EnoughBooks");
     tour.Tap("BtnRole").Expect("Page_RoleUpgrade").Expect("RoleName", "方晴晴").BackTo("MainUI");
 }
