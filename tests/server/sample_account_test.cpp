@@ -1,4 +1,6 @@
 // What account 32 meets next: neither too easy nor out of reach, and work that pays.
+#include <algorithm>
+
 #include "config/config_service.h"
 #include "config/gig_terms.h"
 #include "server/account/people.h"
@@ -13,10 +15,10 @@ using namespace Velmark;
 namespace {
 
 struct SampleAccount : testing::Test, OnlineClient {
-    int Wins(const std::vector<server::Side>& opponents) {
+    int Wins(const std::vector<server::Side>& opponents, const std::vector<int>& positions = {}) {
         int wins = 0;
         for (int seed = 0; seed < 20; ++seed)
-            wins += server::Fight(server::SideOf(me), opponents, seed).won;
+            wins += server::Fight(server::SideOf(me, positions), opponents, seed).won;
         return wins;
     }
 
@@ -48,6 +50,19 @@ TEST_F(SampleAccount, MeetsItsEqualsEverywhere) {
     }
     EXPECT_GE(won, 3);
     EXPECT_GE(lost, 2);
+}
+
+TEST_F(SampleAccount, WinsInTheTowerWithTheRightThree) {
+    const int floor = me.Get<PlayerTowerInfo>().map_info().cur_floor();
+    const auto* rival = tables.TowerEventCfgList.Find(
+        [=](const auto& row) { return row.RoleLimit == 3 && row.LowerFloor <= floor && floor <= row.UpperFloor; });
+    std::vector<int> wins;
+    for (int second = 2; second <= 4; ++second) {
+        for (int third = second + 1; third <= 5; ++third)
+            wins.push_back(Wins(server::WavesOf(rival->EventParam), {1, second, third}));
+    }
+    EXPECT_LT(std::ranges::min(wins), 10) << testing::PrintToString(wins);
+    EXPECT_GT(std::ranges::max(wins), 10) << testing::PrintToString(wins);
 }
 
 TEST_F(SampleAccount, ClimbsALadderByAndBy) {
