@@ -62,11 +62,11 @@ void StarVideoUpgradeUI::RefreshUpgradePanel() {
     }
 }
 
-// Some servers tell only behind their reply what has been spent.
+// Some servers tell only behind their reply what has been spent. What the player chooses meanwhile stays.
 void StarVideoUpgradeUI::RefreshStock() {
     if (!IsVisible() || !m_Work) return;
     m_Debris.RefreshDebris(*m_Row);
-    if (!IsAtLimit()) m_IsUpgradeTab ? RefreshUpgradePanel() : RefreshInvitationPanel();
+    if (!IsAtLimit() && !m_IsUpgradeTab && m_PreviewDegree == Degree()) RefreshInvitationPanel();
 }
 
 void StarVideoUpgradeUI::CheckGlobalMaxFlag() {

@@ -277,6 +277,14 @@ TEST(StarVideoUpgradeUI, MovesTheBarAlthoughTheLastInvitationIsRefused) {
     EXPECT_EQ(ItemPropManager::Instance().GetItemCount(160028), 1);
 }
 
+TEST(StarVideoUpgradeUI, KeepsWhatIsChosenWhenThingsComeIn) {
+    CinemaClient client;
+    client.View(kTram).Tap("upgradeButton").Wait(0.5).Tap("invitationItems1/addButton");
+    server::Give(client.Me(), {server::Thing(ThingType::Item, 160028, 1)});
+    client.Settle();
+    EXPECT_TRUE(client.Shows("invitationItems1/bottomPanel"));
+}
+
 TEST(StarVideoUpgradeUI, KeepsTheDegreeOfAReplyThatComesWhileTheBarRunsToAStar) {
     CinemaClient client;
     client.View(kHarbour).Tap("upgradeButton").Wait(0.5);
