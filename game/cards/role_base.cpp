@@ -8,6 +8,7 @@
 #include "core/event_manager.h"
 #include "core/log.h"
 #include "engine/base/error.h"
+#include "engine/loop/clock.h"
 #include "game/account/player_info_model.h"
 #include "game/account/player_role_info.h"
 #include "game/account/pow_grow_ui.h"
@@ -140,7 +141,8 @@ void RoleBase::RefreshAttr(const Velmark::RoleAttrInfo& attrs) {
     Attrs = RoleAttrList({attrs.hp(), attrs.speed(), attrs.attack(), attrs.define(), attrs.hit(), attrs.evade(),
                           attrs.crit(), attrs.tenacity(), attrs.statehit(), attrs.stateevade()});
     Pow = attrs.fight_power();
-    if (m_Untold) NotifyAttrChange(*std::exchange(m_Untold, {}));
+    const auto untold = std::exchange(m_Untold, {});
+    if (untold && eng::Clock::Time() < m_UntoldUntil) NotifyAttrChange(*untold);
 }
 
 void RoleBase::AwaitAttrChange() {
@@ -148,11 +150,14 @@ void RoleBase::AwaitAttrChange() {
     m_Untold.reset();
 }
 
-// A banner that is still there gives way to the new one.
+// A banner that is still there gives way to the new one. A growth may change none, and what comes much later has
+// another cause.
 void RoleBase::NotifyAttrChange(AttrChangeFlag flag) {
+    constexpr double kPatience = 5;  // seconds
     if (!m_HasAttrs) return Log::Error("无属性数据");
     if (!m_OldAttrInfo) {
         m_Untold = flag;
+        m_UntoldUntil = eng::Clock::Time() + kPatience;
         return;
     }
     const std::vector<RoleAttr> changes = (Attrs - *m_OldAttrInfo).GetNonNegativeList();

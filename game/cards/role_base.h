@@ -73,4 +73,5 @@ private:
     std::optional<RoleAttrList> m_OldAttrInfo;  // none until there are new ones
     bool m_HasAttrs = false;
     std::optional<AttrChangeFlag> m_Untold;  // while the reply waits for them
+    double m_UntoldUntil = 0;                // in game time
 };

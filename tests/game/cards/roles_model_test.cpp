@@ -98,6 +98,11 @@ TEST_F(CardsOffline, TellsWhatARequestHasChangedWhicheverAnswerComesFirst) {
     reply();
     EXPECT_FALSE(client.Shows("PropertiesGrowUI"));
     EXPECT_TRUE(tell(160));
+    client.Wait(3);
+    ask();
+    reply();
+    client.Wait(6);
+    EXPECT_FALSE(tell(190));  // of something else
 }
 
 TEST_F(CardsOffline, PlansTheExperienceItemsFromTheLargestOn) {
