@@ -31,7 +31,7 @@ void ExpInstanceGapRewardPop::SetData(const CourseInfoPtr& info) {
 
 // The break begins when the server says so. A course that was given up need not have one.
 void ExpInstanceGapRewardPop::OnCourses() {
-    DataAccess::expInstanceModel->restTime == 0 ? ReleaseSelf() : ShowTime();
+    DataAccess::expInstanceModel->restTime == 0 ? OnClickCloseBtn(nullptr) : ShowTime();
 }
 
 void ExpInstanceGapRewardPop::ShowTime() {
