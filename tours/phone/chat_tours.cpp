@@ -42,8 +42,13 @@ TOUR(TaskOfTheChat) {
 TOUR(TopicOfAPartner) {
     server::PartnerOf(tour.Me(), 1001).set_bondage(390);  // ten below her next level
     ChatUntil(tour.Begin().Command("addtopic 812003").Tap("BtnPhone"), "Selection1").Tap("Selection1");
-    ChatUntil(tour, "PickLabel").Tap("PhoneChatRewardLine/Content").Expect("RewardsUI").Back();
-    tours::CloseFansNews(tour.Expect("FansAddDelPop", "秦月照"));  // she follows the player now
+    ChatUntil(tour, "PickLabel").Tap("PhoneChatRewardLine/Content");
+    const auto readNews = [&] { tours::CloseFansNews(tour.Expect("FansAddDelPop", "秦月照")); };  // she follows her now
+    tour.Await("gifts or news", [&] { return tour.Shows("RewardsUI") || tour.Shows("FansAddDelPop"); });
+    const bool isNewsFirst = tour.Shows("FansAddDelPop");  // a slow line may bring either
+    if (isNewsFirst) readNews();
+    tour.Expect("RewardsUI").Back();
+    if (!isNewsFirst) readNews();
     tour.Expect("PartnerCommisionCompletePop", "秦月照").Stop("BondByChat").Back().Expect(kEndOfTopic);
     tour.TapAt({0.3f, 0.5f}).ExpectNo("MainPhoneChatUI").Tap("BtnPartner").Tap("Partner1001").Stop("BondAfterChat");
 }

@@ -44,7 +44,7 @@ TOUR(LongTalk) {
     hear("<a href=Module=GameBeginUI|Id=100015>[什么是咖位]</a>");
     tour.Expect("UnReadTxt", "未读消息2条").Stop("FriendUnread").Tap("BtnUnRead").ExpectNo("UnReadTipGo");
     tours::TapLink(tour.Stop("FriendLongText"), RowWith("talkContentRect", "什么是咖位") / "imageText");
-    tour.Expect("HelpUI").Back().Tap("AddTab").Tap("FriendTab").Expect("chatEmptyTxt");
+    tour.Expect("HelpUI").Back().Tap("AddTab").Tap("FriendTab").Expect("chatEmptyTxt").AwaitAnswers();
     tour.Tap("friendTree" / Saying("夜班唐小路")).Expect("talkContentRect", "什么是咖位");
 }
 
