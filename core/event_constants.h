@@ -193,6 +193,7 @@ struct EventConstants {
     static constexpr Name NewGuide_WeakGuideTaskToPhone = "NewGuide_WeakGuideTaskToPhone";
     static constexpr Name NewGuide_WeakGuideCommonHeaderUI = "NewGuide_WeakGuideCommonHeaderUI";
     static constexpr Name NewGuide_OnOpenGuild = "NewGuide_OnOpenGuild";
+    static constexpr Name NewGuide_AsksForButton = "NewGuide_AsksForButton";  // its name, as it may be folded away
     static constexpr Name POPEVENT_PlayerLevelUp = "POPEVENT_PlayerLevelUp";
     static constexpr Name POPEVENT_NewCard = "POPEVENT_NewCard";
     static constexpr Name POPEVENT_NewProp = "POPEVENT_NewProp";

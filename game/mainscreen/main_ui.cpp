@@ -81,6 +81,7 @@ void MainUI::AddListeners() {
     Listen(EventConstants::GradeRegisterInfoUpdate, Bind<&MainUI::ShowGradeLabel>(this));
     Listen(LuMaoModel::E_IsLumaoOpen, Bind<&MainUI::OnLumaoUpdate>(this));
     Listen(EventConstants::NewGuide_WeakGuideTaskToPhone, Bind<&MainUI::WeakGuideTaskToPhone>(this));
+    Listen(EventConstants::NewGuide_AsksForButton, Bind<&MainUI::UnfoldButton>(this));
     Listen(EventConstants::E_OnPlotEnd, Bind<&MainUI::ShowVisitCache>(this));
     Listen(MyPhoneModel::E_OnNewTopic, Bind<&MainUI::OnTopicUpdate>(this));
     Listen(MyPhoneModel::E_OnTopicFinished, Bind<&MainUI::OnTopicUpdate>(this));
@@ -201,6 +202,11 @@ void MainUI::OnArrow2() {
         .OnDone(Callback<>(this, [this, isOpen] {
             SpriteTool::SetMainUIIcon(isOpen ? "Fold2" : "Unfold2", m_BtnArrow2->node->Get<Image>());
         }));
+}
+
+// The tutorial lets nothing else be tapped.
+void MainUI::UnfoldButton(const GEvent& event) {
+    if (!m_IsArrow2Open && ToolKit::FindChildDeep(m_GoRightBtns.Get(), event.data.Get<std::string>())) OnArrow2();
 }
 
 // A chat that waits plays on the main screen; otherwise the phone opens.

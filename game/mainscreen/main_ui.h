@@ -72,6 +72,7 @@ private:
 
     void OnHideUI();
     void OnArrow2();
+    void UnfoldButton(const GEvent& event);
     void OnOpenPhoneUI();
     void OnTopicUpdate();
     void OnLumaoUpdate();

@@ -2,6 +2,7 @@
 
 #include "config/config_service.h"
 #include "core/data_access.h"
+#include "core/event_constants.h"
 #include "core/log.h"
 #include "core/tool_kit.h"
 #include "engine/ui/layout.h"
@@ -47,6 +48,7 @@ void NewGuideLinesUI::FindPanelAndMask() {
     }
     m_Widget = ToolKit::FindChildDeep(holder, XCfg->BtnName);
     if (!m_Widget) return Log::Error("配置错误 ，UI界面上找不到 {0}", XCfg->BtnName);
+    EventManager::Send(EventConstants::NewGuide_AsksForButton, XCfg->BtnName);
     LayoutNow(holder);  // it may have opened just now
     SetMaskRect();
     m_Mask->TweenIn(kCloseIn);

@@ -17,6 +17,7 @@ TOUR(FirstSteps) {
         .Expect("RewardsUI")
         .Stop("RewardsUI")
         .BackTo("MainUI");
+    tour.Tap("BtnArrow2");  // folds the entries, of which the tutorial soon asks for one
     tour.Tap("BtnTaskGo").Expect("NewGuideWeakUI", "点击挑战").Stop("FirstChallenge").Back();
     constexpr int kFirstStage = 10001, kSwept = 1;  // battles have tours of their own
     DataAccess::fightModel->CsChallengeMainStage(kFirstStage, kSwept);

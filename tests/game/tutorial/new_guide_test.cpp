@@ -91,6 +91,15 @@ TEST_F(Tutorial, GivesWayToTheFifthTapBeside) {
     EXPECT_FALSE(client.Logged("GuideTrunkOver"));
 }
 
+TEST_F(Tutorial, UnfoldsTheEntryThatItInsistsOn) {
+    SetFinished({1, 3});
+    client.Open("MainUI").Tap("BtnArrow2").Wait(0.5);
+    ReachLevel(3);
+    ASSERT_TRUE(IsForced());
+    client.Wait(0.3);
+    EXPECT_EQ(eng::Node::FindAnywhere("goRightBtns")->LocalScale().y, 1);
+}
+
 TEST_F(Tutorial, WaitsForTheMainScreenAfterANewCard) {
     SetFinished({1});
     EventManager::Send(EventConstants::POPEVENT_NewCard, 3002);
