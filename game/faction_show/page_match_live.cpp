@@ -86,6 +86,7 @@ void Page_MatchLive::OnStateArrived() {
     if (m_FinalRound->node->ActiveSelf()) m_FinalRound->RefreshUI(m_TeamStage.Get());
     m_LiveInfoBoard->SetTabs();
     m_LiveInfoBoard->SetBattleState();
+    DataAccess::allianceBattleModel->SendRefreshTeamScoreReq();  // the stage that was drawn anew has no scores
 }
 
 void Page_MatchLive::ShowScores(const GEvent& event) {
