@@ -119,6 +119,11 @@ TEST_F(Answers, CountWhatTheMainLineAsksFor) {
             Ask(request);
         }
     };
+    const auto activate = [&](int, int) {
+        CS_AVWORKS_ACTIVATE request;  // of the work that the task before has brought
+        request.set_works_uuid(player.Get<NTF_AVWORKS_WORKS_LIST>().works_info(0).uuid());
+        Ask(request);
+    };
     const auto click = [&](int, int task) {
         CS_TASK_CLICK request;
         request.set_task_id(task);
@@ -156,8 +161,9 @@ TEST_F(Answers, CountWhatTheMainLineAsksFor) {
         server::CountForTask(player, DailyTaskConditionType{deed});
         Ask(CS_IDLE_PLAY_INFO());
     };
-    const std::map<int, std::function<void(int, int)>> deeds{
-        {1, watch}, {2, winUpTo}, {4, train}, {5, hire}, {7, breakThrough}, {8, strengthen}, {13, click}, {15, doIt}};
+    const std::map<int, std::function<void(int, int)>> deeds{{1, watch},    {2, winUpTo},      {4, train},
+                                                             {5, hire},     {7, breakThrough}, {8, strengthen},
+                                                             {9, activate}, {13, click},       {15, doIt}};
     Command("setlevel 60");
     for (const auto& item : Core::XProto::ConfigService::Instance().ItemsCfgList) {
         if (item.Id != 100) Command("addprop " + std::to_string(item.Id) + " 100000");
@@ -181,6 +187,23 @@ TEST_F(Answers, CountWhatTheMainLineAsksFor) {
         claim.set_task_type(1);
         Ask(claim);
     }
+}
+
+TEST_F(Answers, LeadThroughTasksThatTheMainLineHasGotSince) {
+    PlayAs32();
+    auto& tasks = *server.PlayerOf("32").Get<NTF_TASK_LIST>().mutable_tasks();
+    const int added = tasks[0].task_id(), current = tasks.rbegin()->task_id();
+    tasks.DeleteSubrange(0, 1);
+    CS_TASK_LIST list;
+    list.set_task_type(1);
+    Ask(list);
+    EXPECT_EQ(Last<NTF_TASK_LIST>().tasks().rbegin()->task_id(), added);
+
+    CS_TASK_REWARD claim;
+    claim.set_task_type(1);
+    claim.set_task_id(added);
+    Ask(claim);
+    EXPECT_EQ(Last<NTF_TASK_STATUS>().modify_tasks(1).task_id(), current);
 }
 
 TEST_F(Answers, LetIdleTimeGather) {

@@ -23,6 +23,7 @@ private:
         kStory = 1,
         kStage = 2,
         kGrade = 6,
+        kWork = 9,
         kPlatform = 10,
         kTopic = 11,
         kExhibition = 13,

@@ -23,6 +23,7 @@ const std::map<std::string, std::string> kAnswers = {
     {"RewardsUI", ""},
     {"HookRewardPop", ""},
     {"FansAddDelPop", "CloseBtn"},
+    {"ExpInstanceFAQPop", "CustomBtn1"},
     {"EquipsSuitsUI", ""},
     {"BreakthroughSuccessUI", ""},
     {"WeiboChangeUI", "CloseBtn"},

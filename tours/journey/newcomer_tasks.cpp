@@ -10,11 +10,13 @@ namespace {
 
 using enum DailyTaskConditionType;
 const std::map<DailyTaskConditionType, std::vector<const char*>> kDeeds = {
+    {DailyTaskCondPlayerChat, {"FaceButton", "FaceTab1", "FaceBigUIItem0"}},
     {DailyTaskCondHangUp, {"HookRewardBtn"}},
     {DailyTaskCondBuyItem, {"BuyBtn"}},
     {DailyTaskCondPartnerChat, {"Partner1001", "InteractBtn", "ChatBtn"}},
     {DailyTaskCondFinishSweep, {"EnterBtn1", "ChallengeBtn", "FightBeforePop/CustomBtn1"}},
     {DailyTaskCondClimbTower, {"PlayBtn"}},
+    {DailyTaskCondFinishCourse, {"btnSelectClass", "btnDone", "btnRewardView"}},
 };
 
 }  // namespace
@@ -38,6 +40,10 @@ void Newcomer::Attempt(const Task& task) {
             for (const char* button : {"GradeUI/PromoteBtn", "FightBeforePop/CustomBtn1"})
                 Tap(button);
             return Until("the end of the test", [this] { return tour.FrontForm() != "FightBeforePop"; });
+        case kWork:
+            for (const char* button : {"ItemsGrids/totalButton", "activateButton"})
+                Tap(button);
+            return;
         case kPlatform:
             return JoinPlatformAndGuild();
         case kTopic:
