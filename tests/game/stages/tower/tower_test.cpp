@@ -147,7 +147,10 @@ TEST_F(Tower, PlaysAThrowThatWaitedForTheConnectionAndIsUnlockedWhenOneWasLost) 
         EXPECT_FALSE(MayThrow());
         client.Run(1.1);
         client.WaitFor([&] { return player.playing && player.IsConnected(); });
-        EXPECT_EQ(client.Wait(1).Shows("MaskGo"), !isLost);
+        client.Wait(1);
+        for (int second = 0; second < 10 && client.Shows("MaskGo") == isLost; ++second)
+            client.Wait(1);  // for the answer to the login
+        EXPECT_EQ(client.Shows("MaskGo"), !isLost);
         client.Wait(11);  // until a heartbeat is answered, or the next loss would be noticed late
     }
 }
