@@ -19,6 +19,9 @@ public:
     // Until all that was sent has arrived and been answered, and the answers have been handled. No time passes.
     void Settle();
 
+    // Ends the connection, and waits until the client has heard of it.
+    void LoseConnection();
+
     OnlineClient& Wait(double seconds) override;
 
 protected:
@@ -26,4 +29,5 @@ protected:
 
 private:
     bool m_Echoed = false;
+    bool m_IsLost = false;
 };

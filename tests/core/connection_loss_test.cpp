@@ -77,8 +77,7 @@ TEST(ConnectionLoss, AnAcceptedLoginEndsTheCount) {
 TEST(ConnectionLoss, IsNoticedAtOnceButTriesTakeTheirTime) {
     OnlineClient client;
     DataAccess::loginModel->DefaultServer.reset();
-    client.server.Disconnect();
-    client.WaitFor([] { return !NetManager::Instance->IsConnect(); });
+    client.LoseConnection();
     client.ExpectError("没有可连接的服务器");  // once
     client.Run(1.1);
     EXPECT_TRUE(client.Shows("LoadingTips"));

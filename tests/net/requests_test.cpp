@@ -27,8 +27,7 @@ struct Requests : testing::Test {
     // What the player does while the line is down, and what has arrived once she plays again.
     size_t Lose(bool isForgotten) {
         server::Player& player = client.server.PlayerOf("32");
-        client.server.Disconnect();
-        client.WaitFor([] { return !NetManager::Instance->IsConnect(); });
+        client.LoseConnection();
         player.playing = !isForgotten;
         for (int i = 0; i < 2; ++i)
             DataAccess::playerInfoModel->CsReName("星光");
@@ -81,8 +80,7 @@ TEST_F(Requests, LetTheirButtonRestUntilTheyAreAnswered) {
 
 TEST_F(Requests, LetTheirButtonRestAlsoWhileTheyWaitForALogin) {
     CustomButton* button = OpenButton();
-    client.server.Disconnect();
-    client.WaitFor([] { return !NetManager::Instance->IsConnect(); });
+    client.LoseConnection();
     button->Press();
     client.server.manners.delay = 1;
     client.Run(1.2);

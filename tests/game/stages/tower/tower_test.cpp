@@ -139,8 +139,7 @@ TEST_F(Tower, PlaysAThrowThatWaitedForTheConnectionAndIsUnlockedWhenOneWasLost) 
         client.server.silent = isLost;
         if (isLost) press();
         client.Run(0.1);
-        client.server.Disconnect();
-        client.WaitFor([] { return !NetManager::Instance->IsConnect(); });
+        client.LoseConnection();
         client.server.silent = false;
         player.playing = true;
         if (!isLost) press();
