@@ -20,6 +20,13 @@ ENG_CLASS(GradeFightUI, UIBaseBehaviour)
 
 namespace CUI::View {
 
+// The player is in her own clothes, and everybody else always in the same others.
+static const std::string& OutfitOf(uint64_t playerId, const eng::SkeletonData& figure) {
+    const size_t others = figure.skins.size() - 1;
+    const bool isOther = others > 0 && playerId != PlayerRoleInfo::PlayerId;
+    return figure.skins[isOther ? playerId % others + 1 : 0]->name;
+}
+
 void GradeRoleItem::SetData(const ArenaEntry& entry) {
     constexpr int kManCard = 2001, kWomanCard = 1001;
     constexpr float kFeet = -100;
@@ -41,6 +48,8 @@ void GradeRoleItem::SetData(const ArenaEntry& entry) {
     m_Loader->TakeOrLoad(card->GUISpineName,
                          {this, [this, card] {
                               m_Loader->SetScalePos(static_cast<float>(card->GUISpineScale) / 100, {0, kFeet, 0});
+                              const auto& figure = *m_Loader->spineGraphic->data;
+                              m_Loader->ChangeAllSkin(OutfitOf(m_CurArenaInfo->player_id(), figure));
                           }});
 }
 

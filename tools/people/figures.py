@@ -4,6 +4,7 @@ All women have the same bones and movements, and so have all men; they are in da
 are in an atlas of their own. A left limb is the right one in a mirror.
 """
 import pathlib
+import re
 
 from person import FLOOR, JOINTS, LIMBS, number
 
@@ -66,12 +67,16 @@ def bones(sex):
     return "\n".join(lines) + "\n" + (MOVES / "all.txt").read_text(encoding="utf-8")
 
 
-def figure(name, person, canvas):
-    """One person on the common bones."""
+def figure(name, person, canvas, outfits=()):
+    """One person on the common bones, with a skin for each further outfit: its name and the atlas of its pictures."""
     pictures = []
     for picture, (slots, *_) in PICTURES.items():
         for side in sides(picture) if person.shape(slots[0]) else ():
             pictures.append(f"  skin default {picture}{side}=figure_{name}_Atlas/{picture}")
+    for outfit, drawn in outfits:
+        names = re.findall(r"^  (\w+)", drawn, re.MULTILINE)
+        pictures += [f"  skin {outfit} {picture}{side}=figure_{outfit}_Atlas/{picture}"
+                     for picture in names for side in sides(picture)]
     own = MOVES / f"{name}.txt"
     moves = own.read_text(encoding="utf-8") if own.exists() else ""
     kind = "woman" if person.sex == "w" else "man"

@@ -6,7 +6,7 @@
 
 Each line of people.tsv is a person. A "card" gets a head, a half picture, two whole pictures (a pose for the card, an
 act for great moments) and a figure that moves; a "figure" stands on a screen only; a "puppet" is large and answers
-touches; of some there is only a "head". Faces, hair styles, outfits and things to wear or hold are the files in parts/;
+touches; of some there is only a "head". An "outfit" is what other players wear on the player's figure. Faces, hair styles, outfits and things to wear or hold are the files in parts/;
 a new file there can be named at once. Nothing but Python is needed.
 """
 import csv
@@ -57,11 +57,24 @@ def draw_card(row, person):
         write(f"res/Textures/{kind}_{name}.svg", person.svg(720, 1080, "-60 -60 720 1080", shapes))
 
 
+def draw_outfits(sex, bare):
+    """Draws what differs from the player's own figure, whose atlas is given."""
+    known = set(bare.splitlines())
+    for row, person in read_people():
+        if (row["Kind"], row["Sex"]) != ("outfit", sex):
+            continue
+        lines = figures.atlas(row["Name"], person, row["Face"], "").splitlines()
+        drawn = "\n".join(line for line in lines if line not in known) + "\n"
+        write(f"res/Atlas/figure_{row['Name']}_Atlas.atlas", drawn)
+        yield row["Name"], drawn
+
+
 def draw_figure(row, person):
     name, kind = row["Name"], row["Kind"]
-    write(f"res/Atlas/figure_{name}_Atlas.atlas",
-          figures.atlas(name, person, row["Face"], row["Held"] if kind == "figure" else ""))
-    write(f"Android/uispine/{name}.skel", figures.figure(name, person, canvas=True))
+    atlas = figures.atlas(name, person, row["Face"], row["Held"] if kind == "figure" else "")
+    write(f"res/Atlas/figure_{name}_Atlas.atlas", atlas)
+    outfits = draw_outfits(row["Sex"], atlas) if name in PLAYERS else ()
+    write(f"Android/uispine/{name}.skel", figures.figure(name, person, canvas=True, outfits=outfits))
     if kind == "card":
         write(f"Android/spine/{name}.skel", figures.figure(name, person, canvas=False))
 

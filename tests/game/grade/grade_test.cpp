@@ -1,6 +1,9 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "core/data_access.h"
+#include "engine/figures/skeleton.h"
 #include "engine/text/text.h"
 #include "game/account/player_role_info.h"
 #include "game/grade/grade_model.h"
@@ -129,6 +132,20 @@ TEST(GradeFightUI, SellsNoFightsThatAreFreeAgain) {
     client.Tap("addTimesBtn").Wait(1);
     EXPECT_FALSE(client.Shows("GradeChallengePop"));
     EXPECT_EQ(client.Text("fightTimeTxt"), "5");
+}
+
+TEST(GradeFightUI, DressesNobodyLikeThePlayer) {
+    OnlineClient client;
+    client.Open("GradeUI").Tap("FightTab").Wait(1);
+    for (const char* visit : {"first", "second, with the figures of the first"}) {
+        std::multiset<std::string> outfits;
+        for (const auto* figure : UINodesManager::UIRoot()->Below<eng::SkeletonGraphic>())
+            outfits.insert(figure->firstSkin);
+        EXPECT_EQ(outfits.size(), 4u) << visit;
+        EXPECT_EQ(outfits.count("default"), 1u) << visit;
+        client.server.AdvanceTo(18, 1);  // somebody challenges the player, and the ranks change
+        client.Tap("PromoteTab").Tap("FightTab").Wait(1);
+    }
 }
 
 TEST(GradeFightListPop, FillsItselfWhenTheNeighboursAreKnown) {
