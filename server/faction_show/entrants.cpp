@@ -113,10 +113,11 @@ FactionShowPacInfo Describe(GameServer& server, Show& show, uint64_t id) {
     described.set_guild_name(cache.guild_name());
     described.set_faction(entrant->faction());
     described.set_head_id(cache.open_info().system_head_id());
-    described.set_profession(RowOf(OwnCard(player)).Profession);
     // Who wears an idol's head is pictured as that idol.
     const auto* head = ConfigService::Instance().HeadIconCfgList.GetOne(described.head_id());
     described.set_card_id(head && head->BindCardID ? head->BindCardID : OwnCard(player).cid());
+    const auto* pictured = ConfigService::Instance().CardCfgList.GetOne(described.card_id());
+    if (pictured) described.set_profession(pictured->Profession);
     described.set_fight_power(cache.open_info().fight_power());
     described.set_total_rank(PlaceIn(Standings(show, kAudition), entrant));
     described.set_faction_rank(PlaceIn(Standings(show, kAudition, entrant->faction()), entrant));

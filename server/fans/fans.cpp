@@ -24,15 +24,20 @@ namespace {
 
 constexpr int kMostFans = 1'999'999'999;
 
+// The first lines are for those whom the sample data names, and for nobody else.
+std::string SignatureOf(Player& madeUp) {
+    constexpr size_t kNamed = 16;
+    const std::vector<std::string> lines = madeUp.server.samples.Lines("social/signatures.txt");
+    if (lines.size() <= kNamed) return "";
+    const size_t number = madeUp.Id() - kFirstMadeUp;
+    return lines[number < kNamed ? number : kNamed + number % (lines.size() - kNamed)];
+}
+
 void MakeUpFans(Player& player, PlayerFansInfo& profile, eng::Random& random) {
-    constexpr const char* kSignatures[] = {
-        "今天也在认真营业。", "台下有一个人，就唱给一个人听。", "先吃饭，再成名。",
-        "灯亮着，我就在。",   "新歌写到一半，猫睡在谱子上了。", "不红也没关系，晚点红。",
-        "排练厅见。",         "把每一场都当成第一场。"};
     const int level = PersonaOf(player).level;
     const int loyalty = random.Range(30, 71);
     profile.set_fans(level * level * loyalty + random.Range(0, 97));
-    profile.set_signature(kSignatures[random.Range(0, static_cast<int>(std::size(kSignatures)))]);
+    profile.set_signature(SignatureOf(player));
 }
 const MadeUp s_MadeUpFans{&MakeUpFans};
 

@@ -1,5 +1,6 @@
 // The channels in which all players talk.
 #include "config/config_service.h"
+#include "core/texts.h"
 #include "server/account/people.h"
 #include "server/answers.h"
 #include "server/clock.h"
@@ -7,6 +8,7 @@
 #include "server/guild/guilds.h"
 #include "server/mainscreen/tasks.h"
 #include "server/social/chat.pb.h"
+#include "server/social/friends.h"
 
 using namespace Velmark;
 
@@ -51,16 +53,22 @@ void SayInChannel(Player& player, const CS_CHAT_SEND& request) {
 }
 const Answers s_ChatAnswers{&SayInChannel};
 
+Player* SpeakerAmong(std::vector<Player*> people, Player& listener, uint64_t turn, int level) {
+    std::erase_if(people, [&](Player* person) {
+        return !person->IsMadeUp() || LevelOf(*person) < level || LogoutTimeOf(*person) != 0 ||
+               HasBlocked(listener, person->Id());
+    });
+    return people.empty() ? nullptr : people[turn % people.size()];
+}
+
 // Every fourth line comes from the player's own guild, which would else be too small to be heard.
-Player* SpeakerOfTurn(Player& listener, uint64_t turn) {
+Player* SpeakerOfTurn(Player& listener, uint64_t turn, int level) {
     constexpr uint64_t kTurns = 4;
     if (const Guild* guild = turn % kTurns == kTurns - 1 ? FindGuildOf(listener) : nullptr) {
-        std::vector<Player*> members = MembersOf(listener.server, *guild);
-        std::erase_if(members, [](Player* member) { return !member->IsMadeUp(); });
-        if (!members.empty()) return members[turn / kTurns % members.size()];
+        Player* member = SpeakerAmong(MembersOf(listener.server, *guild), listener, turn / kTurns, level);
+        if (member) return member;
     }
-    const std::vector<Player*> everybody = listener.server.MadeUpPlayers();
-    return everybody.empty() ? nullptr : everybody[turn * 7 % everybody.size()];
+    return SpeakerAmong(listener.server.MadeUpPlayers(), listener, turn * 7, level);
 }
 
 // Only those who are there hear the made-up players, so this needs no schedule.
@@ -72,11 +80,14 @@ void LetOthersChatter(Player& player) {
     if (due == 0) return;
 
     const std::vector<std::string> lines = player.server.samples.Lines("social/chatter.txt");
+    if (lines.empty()) return;
     const uint64_t turn = player.server.now / kChatterPause;
-    Player* speaker = SpeakerOfTurn(player, turn);
-    if (lines.empty() || !speaker) return;
+    const std::string& line = lines[turn % lines.size()];
+    const size_t blank = line.find(' ');  // behind the level
+    Player* speaker = SpeakerOfTurn(player, turn, ParseNumber<int>(line.substr(0, blank)).value_or(0));
+    if (!speaker) return;
     NTF_CHAT_MSG_GET push;
-    push.set_send_msg(lines[turn % lines.size()]);
+    push.set_send_msg(line.substr(blank + 1));
     *push.mutable_sender_info() = ChatEntityOf(*speaker);
     for (const int channel : {kWorldChannel, kPlatformChannel, kGuildChannel}) {  // the smallest that both share
         const uint64_t circle = CircleOf(push.sender_info(), channel);

@@ -226,8 +226,13 @@ const Schedule s_ComingAndGoing = Schedule::Every(kHour, &TellWhoCameAndWent);
 void LetAStrangerApply(Player& player) {
     constexpr int kMostWaiting = 3;
     if (LevelOf(player) < kFriendsLevel || player.Get<SC_FRIEND_INFO>().other_apply_list_size() >= kMostWaiting) return;
+    static constexpr const char* kGreetings[] = {"看了你们家的演出，交个朋友吧。", "缺伴唱吗？我会三个声部。",
+                                                 "听说你们前台有只猫。", "同行见面，互相捧个场？",
+                                                 "下班总路过你们家的灯，今天想进来坐坐。"};
     const std::vector<Player*> strangers = StrangersTo(player);
-    if (!strangers.empty()) ReceiveApplication(player, *strangers.front(), "看了你们家的演出，交个朋友吧。");
+    const size_t waiting = player.Get<SC_FRIEND_INFO>().other_apply_list_size();  // none of them says the same
+    const size_t greeting = (DayOf(player.server.now) + waiting) % std::size(kGreetings);
+    if (!strangers.empty()) ReceiveApplication(player, *strangers.front(), kGreetings[greeting]);
 }
 const Schedule s_StrangersApply = Schedule::EachDay(&LetAStrangerApply, 19);
 

@@ -174,7 +174,8 @@ TOUR(BossFromLevel18) {
 }
 
 TOUR(MembersTalk) {
-    tour.Begin().PassTime(9 * server::kMinute).Tap("ChatBG").Tap("Station2").Expect("XH").Stop("MembersTalk");
+    tour.PassTimeTo(21, 48).Begin().PassTime(9 * server::kMinute);  // when the vice-chairman is there
+    tour.Tap("ChatBG").Tap("Station2").Expect("XH").Stop("MembersTalk");
 }
 
 TOUR(InfluenceForPromotion) {

@@ -162,7 +162,7 @@ TOUR(WorksOfOthers) {
     tour.Begin().Tap("ChatBG").Expect("talkContentRect", "登记证书").Stop("LinkInChat");
     tours::TapLink(tour, RowWith("talkContentRect", "登记证书") / "imageText")
         .Expect("TextName", "月光点唱机")
-        .Expect("TextYear", "2025")
+        .Expect("TextYear", "2026")
         .Stop("LinkedCertificate");
     tour.BackTo("MainUI");
 
