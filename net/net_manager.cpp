@@ -5,6 +5,7 @@
 #include "core/event_manager.h"
 #include "core/log.h"
 #include "core/texts.h"
+#include "engine/input/input.h"
 #include "game/account/login_model.h"
 #include "net/frame_reader.h"
 #include "net/socket_client.h"
@@ -100,9 +101,17 @@ void NetManager::AddHandler(MessageType type, const TocHandler& handler) {
     m_Handlers[type].push_back(handler);
 }
 
+// What the server says moves and rebuilds lists, and a tap has to hit what the finger saw.
+bool NetManager::WaitsForFinger() {
+    constexpr int kLongestTap = 12;  // frames
+    m_TapFrames = eng::Input::Tapping() ? m_TapFrames + 1 : 0;
+    return m_TapFrames > 0 && m_TapFrames <= kLongestTap;
+}
+
 // What arrives meanwhile is handled too. A handler's error ends this for now; the others get their turn in the next
 // frame.
 void NetManager::OnFixed() {
+    if (WaitsForFinger()) return;
     while (const auto message = TakeReceived()) {
         NoteAnswer(*message);
         const auto found = m_Handlers.find(message->GetDescriptor());

@@ -1,5 +1,5 @@
 // The connection to the game server. Messages are sent at once; what the server sends is parsed on the connection's
-// thread and handed to its handlers in the fixed step of the next frame.
+// thread and handed to its handlers in the fixed step of the next frame, or once a finger that is tapping has lifted.
 #pragma once
 
 #include <deque>
@@ -55,6 +55,7 @@ private:
     void OnFixed() override;
     void OnDestroy() override;
 
+    bool WaitsForFinger();
     std::shared_ptr<google::protobuf::Message> TakeReceived();
     bool Keep(const google::protobuf::Message& message);
     void Await(int protoId);
@@ -72,6 +73,7 @@ private:
     std::map<size_t, std::shared_ptr<google::protobuf::Message>> m_Kept;  // by number, too
     bool m_KeepsRequests = false;
     bool m_IsLoggedIn = false;
+    int m_TapFrames = 0;
 
     static inline std::mutex s_Lock;
     static inline std::deque<std::shared_ptr<google::protobuf::Message>> s_Received;  // under the lock

@@ -1,5 +1,7 @@
 #include "engine/input/fingers.h"
 
+#include <algorithm>
+
 #include "engine/gfx/camera.h"
 #include "engine/input/handlers.h"
 #include "engine/ui/graphic.h"
@@ -37,6 +39,13 @@ void Fingers::Release() {
     for (auto& [finger, press] : m_Presses)
         End(press, false);
     m_Presses.clear();
+}
+
+bool Fingers::AreTapping() const {
+    return std::ranges::any_of(m_Presses, [](const auto& each) {
+        const Press& press = each.second;
+        return !press.event.dragging && !press.event.acted && (press.clickable || press.event.pressed);
+    });
 }
 
 // What lies under a resting finger may change too.

@@ -17,6 +17,8 @@ public:
     // Ends all presses: an up without a click.
     void Release();
 
+    bool AreTapping() const;  // one rests on something that acts when it lifts
+
 private:
     struct Press {
         PointerEvent event;

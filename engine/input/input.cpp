@@ -28,6 +28,10 @@ bool Input::KeyDown(Key key) {
     return s_State && std::find(s_State->keysDown.begin(), s_State->keysDown.end(), key) != s_State->keysDown.end();
 }
 
+bool Input::Tapping() {
+    return s_State && s_State->tapping;
+}
+
 void Input::Lock(bool locked) {
     if (!s_State) return;
     s_State->releases |= locked;

@@ -34,6 +34,9 @@ public:
     static std::span<const Touch> Touches();
     static bool KeyDown(Key key);  // went down in this frame
 
+    // A finger rests on something that acts when it lifts: what it touches had better stay as it is.
+    static bool Tapping();
+
     // Stops all pointer events; a press under way gets an up without a click. Unlocking twice does no harm.
     static void Lock(bool locked);
     static bool Locked();

@@ -31,6 +31,7 @@ struct InputState {
     std::vector<Key> keysDown;
     Ref<Node> selected;
     std::optional<Rect> typingPlace;
+    bool tapping = false;
     bool locked = false;
     bool releases = false;  // presses under way end in the next step
 

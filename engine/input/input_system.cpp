@@ -80,6 +80,7 @@ void InputSystem::HandleTouches() {
     const std::vector<Touch>& touches = m_State.touches;
     for (size_t i = 0; i < touches.size() && !m_State.locked; ++i)
         m_Fingers.Handle(touches[i]);
+    m_State.tapping = m_Fingers.AreTapping();
 }
 
 void InputSystem::HandleWheel() {

@@ -23,6 +23,7 @@ struct PointerEvent {
     int button = 0;
     Ref<Node> pressed;  // took the down; handlers may change it, the up goes there
     bool dragging = false;
+    bool acted = false;  // the control did its work when it was pressed: nothing waits for the finger to lift
 };
 
 // clang-format off

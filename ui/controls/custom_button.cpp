@@ -88,7 +88,8 @@ void CustomButton::Rest(Requests asked) {
 
 void CustomButton::OnPointerDown(PointerEvent& event) {
     Selectable::OnPointerDown(event);
-    if (!LongPressTime) {
+    event.acted = !LongPressTime;
+    if (event.acted) {
         Press();
     } else {
         m_LongPressTimer.Start(LongPressTime, 0, Callback<>(this, [this] { onLongPress(this); }));

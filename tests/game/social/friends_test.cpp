@@ -4,8 +4,10 @@
 #include "engine/host/device.h"
 #include "game/account/player_role_info.h"
 #include "game/social/friend_model.h"
+#include "game/social/friends/friend_chat_ui.h"
 #include "game/social/friends/tree_friend_nodes.h"
 #include "game/social/player_interaction_pop.h"
+#include "net/net_manager.h"
 #include "proto/game_message.pb.h"
 #include "tests/online_client.h"
 
@@ -42,6 +44,22 @@ TEST(Friends, AConversationShowsOnlyItsOwnMessagesAndEachOnce) {
     const eng::Node* talk = eng::Node::FindAnywhere("talkContentRect");
     ASSERT_TRUE(talk);
     EXPECT_EQ(talk->ChildCount(), 3);
+}
+
+TEST(Friends, AreTappedWhereTheFingerSawThem) {
+    OnlineClient client;
+    client.Open("FriendUI").Wait(1);
+    const auto rows = eng::Node::FindAnywhere("friendTree")->Below<TreeFriendNodeLeaf>();
+    Velmark::NTF_FRIEND_UPDATE leaves;
+    *leaves.mutable_friend_info() = *rows.at(0)->GetData<FriendRecord>();
+    leaves.mutable_friend_info()->set_logout_time(client.server.now);  // which makes her the last one
+
+    client.Down("TimeTxt");
+    NetManager::DispatchProto(ProtoDic::GetProtoIdByProtoType(leaves.GetDescriptor()), leaves.SerializeAsString());
+    client.Frame();
+    client.Up();
+    ASSERT_TRUE(FriendChatUI::OpenFriend());
+    EXPECT_EQ(FriendChatUI::OpenFriend()->player_id(), leaves.friend_info().player_id());
 }
 
 TEST(Friends, TheTimeStandsOnlyAfterAPause) {
