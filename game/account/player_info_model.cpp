@@ -4,7 +4,9 @@
 #include "core/event_constants.h"
 #include "core/log.h"
 #include "core/tool_kit.h"
+#include "engine/loop/clock.h"
 #include "game/account/player_role_info.h"
+#include "game/account/pow_grow_ui.h"
 #include "proto/game_message.pb.h"
 #include "ui/overlays/msg_center.h"
 #include "ui/reddot/red_tip_manager.h"
@@ -65,6 +67,16 @@ void PlayerInfoModel::NtfCommonPlayerinfo(const NTF_PLAYER_SYN& message) {
     LastPowVal = NewPowVal ? NewPowVal : PlayerRoleInfo::PlayerPower;
     NewPowVal = PlayerRoleInfo::PlayerPower = message.syn_info().syn_i_val();
     Log::Info("LastPowVal:{0}\nNewPowVal:{1}", LastPowVal, NewPowVal);
+    if (eng::Clock::Time() < m_ShowsPowerUntil) ShowPowerChange();
+}
+
+// Some servers tell the new power only behind the reply to what has changed it.
+void PlayerInfoModel::ShowPowerChange() {
+    constexpr double kSoon = 1;  // seconds
+    const bool isTold = LastPowVal == NewPowVal;
+    m_ShowsPowerUntil = isTold ? eng::Clock::Time() + kSoon : 0;
+    if (isTold) return Log::RedInfo("无战力变化");
+    CUI::View::PowGrowUI::OpenUI(LastPowVal, static_cast<int32_t>(int64_t{NewPowVal} - LastPowVal));
 }
 
 void PlayerInfoModel::CsReName(const std::string& name) {

@@ -22,6 +22,7 @@ public:
     // The whole team's power before and after its last change.
     int32_t LastPowVal = 0;
     int32_t NewPowVal = 0;
+    void ShowPowerChange();  // that one, or else the next if it comes soon
 
     void CsReName(const std::string& name);
     void CsReNickName(const std::string& name);
@@ -56,6 +57,7 @@ private:
     bool CanBeat() const;
 
     std::shared_ptr<const Velmark::PlayerInfo> m_MyPlayerInfo;
+    double m_ShowsPowerUntil = 0;  // in game time
     uint64_t m_Timestamp = 0;
     Timer m_GameLifeTimer;
     int64_t m_LastWatchFrame = -1;

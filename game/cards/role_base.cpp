@@ -11,7 +11,6 @@
 #include "engine/loop/clock.h"
 #include "game/account/player_info_model.h"
 #include "game/account/player_role_info.h"
-#include "game/account/pow_grow_ui.h"
 #include "game/cards/card_tables.h"
 #include "proto/game_message.pb.h"
 #include "ui/framework/ui_ext.h"
@@ -167,7 +166,5 @@ void RoleBase::NotifyAttrChange(AttrChangeFlag flag) {
 }
 
 void RoleBase::PowChange() {
-    const PlayerInfoModel& player = *DataAccess::playerInfoModel;
-    if (player.LastPowVal == player.NewPowVal) return Log::RedInfo("无战力变化");
-    PowGrowUI::OpenUI(player.LastPowVal, static_cast<int32_t>(int64_t{player.NewPowVal} - player.LastPowVal));
+    DataAccess::playerInfoModel->ShowPowerChange();
 }

@@ -6,7 +6,6 @@
 #include "core/event_manager.h"
 #include "core/log.h"
 #include "game/account/player_info_model.h"
-#include "game/account/pow_grow_ui.h"
 #include "game/star_video/star_video_get_blank_pop.h"
 #include "game/star_video/star_video_model.h"
 #include "proto/enums.h"
@@ -32,17 +31,9 @@ void TakeKeptAttribute(AVWorkInfo& work, const Reply& reply) {
     if (reply.has_cur_attr()) *work.mutable_attr_info() = reply.cur_attr();
 }
 
-bool ShowPowerGrowthNow() {
-    const PlayerInfoModel& player = *DataAccess::playerInfoModel;
-    if (player.NewPowVal <= player.LastPowVal) return false;
-    PowGrowUI::OpenUI(player.LastPowVal, static_cast<int32_t>(int64_t{player.NewPowVal} - player.LastPowVal));
-    return true;
-}
-
-// Some servers tell the new power only behind their reply.
 void ShowPowerGrowth() {
-    constexpr float kSoon = 0.5f;  // seconds
-    if (!ShowPowerGrowthNow()) eng::After(kSoon, &ShowPowerGrowthNow);
+    PlayerInfoModel& player = *DataAccess::playerInfoModel;
+    if (player.NewPowVal >= player.LastPowVal) player.ShowPowerChange();
 }
 
 }  // namespace

@@ -73,7 +73,7 @@ TOUR(TooGoodPiece) {
 
 TOUR(Strengthening) {
     OpenWardrobe(tour.Begin(), 1).Tap("StrenBtn").Stop("EquipStrenPreviewUI");
-    tour.Tap("NormalStrenBtn").Expect("LvCur", "13").Tap("FastStrenBtn").Expect("LvCur", "32");
+    tour.Touch("NormalStrenBtn").Expect("PowGrowUI").Expect("LvCur", "13").Tap("FastStrenBtn").Expect("LvCur", "32");
     tour.Tap("NormalStrenBtn").Expect("ToastTop", "已达当前最大强化等级").Back();
 
     tour.Tap("StrenAllBtn").Expect("EquipsSuitsUI").Back().Tap("StrenAllBtn").Wait(3).Stop("EquipsUpgradePreviewUI");

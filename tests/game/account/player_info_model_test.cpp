@@ -31,6 +31,14 @@ struct PlayerModel : testing::Test {
         client.Receive(push);
     }
 
+    std::pair<int, int> Become(int power) {
+        NTF_PLAYER_SYN push;
+        push.mutable_syn_info()->set_syn_type(1);
+        push.mutable_syn_info()->set_syn_i_val(power);
+        client.Receive(push);
+        return {model.LastPowVal, model.NewPowVal};
+    }
+
     TestClient client;
     PlayerInfoModel& model = *DataAccess::playerInfoModel;
 };
@@ -76,17 +84,22 @@ TEST_F(PlayerModel, KnowsTheTimeOfTheServer) {
 }
 
 TEST_F(PlayerModel, FollowsThePowerUntilThePlayerLeaves) {
-    const auto become = [this](int power) {
-        NTF_PLAYER_SYN push;
-        push.mutable_syn_info()->set_syn_type(1);
-        push.mutable_syn_info()->set_syn_i_val(power);
-        client.Receive(push);
-        return std::pair(model.LastPowVal, model.NewPowVal);
-    };
-    EXPECT_EQ(become(507), std::pair(500, 507));
-    EXPECT_EQ(become(600), std::pair(507, 600));
+    EXPECT_EQ(Become(507), std::pair(500, 507));
+    EXPECT_EQ(Become(600), std::pair(507, 600));
     DataAccess::Clear();
-    EXPECT_EQ(become(40), std::pair(0, 40));
+    EXPECT_EQ(Become(40), std::pair(0, 40));
+}
+
+TEST_F(PlayerModel, ShowsHowThePowerChangesAlsoWhenTheServerTellsItLate) {
+    model.ShowPowerChange();
+    EXPECT_FALSE(client.Shows("PowGrowUI"));
+    Become(507);
+    EXPECT_EQ(client.Text("GrowPowVal"), "<color=#74FCF4>7</color>");
+    client.Wait(4);
+    model.ShowPowerChange();
+    client.Wait(1);
+    Become(600);
+    EXPECT_FALSE(client.Shows("PowGrowUI"));  // by something else
 }
 
 TEST_F(PlayerModel, TellsWhatTheServerSays) {
