@@ -114,25 +114,26 @@ void MainHookIdle::IdleInfoUI() {
     if (!fights.CurMainStageId) return Log::RedInfo("curMainStageId == 0 ,可能是因为没有挑战过关卡");
     if (!fights.GetCurMainStageCfg()) return Log::Error("mainStageCfg == null ,可能是因为没有挑战过关卡");
 
-    m_TxtCoin->SetText(Format("+{0}/分", DataAccess::onHookModel->InitHookExpCoin().totleCoin));
     m_NowSeconds = m_CurInfo->played_time();
     m_LastTick = DataAccess::playerInfoModel->GetTimestamp();
     Log::RedInfo("服务器下发当前挂机时间 == {0}", m_NowSeconds);
-    ShowTime();
+    ShowProgress();
     constexpr int kSecond = 1000;
     m_SecondsTimer.Start(kSecond, kSecond, Bind<&MainHookIdle::SecondsTickHandler>(this));
 }
 
 void MainHookIdle::SecondsTickHandler() {
     if (m_NowSeconds < INT32_MAX) ++m_NowSeconds;
-    ShowTime();
+    ShowProgress();
     // The server's time may have gone on without this, as in the background.
     constexpr uint64_t kJump = 10;
     const uint64_t now = DataAccess::playerInfoModel->GetTimestamp();
     if (now > std::exchange(m_LastTick, now) + kJump) AskForInfo();
 }
 
-void MainHookIdle::ShowTime() {
+// A new grade raises the rate at any time.
+void MainHookIdle::ShowProgress() {
+    m_TxtCoin->SetText(Format("+{0}/分", DataAccess::onHookModel->InitHookExpCoin().totleCoin));
     m_TxtTime->SetText(ToolKit::SecondToSF(static_cast<uint64_t>(std::min(m_NowSeconds, LongestTime()))));
     if (const int level = LevelOf(m_NowSeconds); level != m_EffectType) ShowLevel(level);
 }

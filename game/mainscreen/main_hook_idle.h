@@ -33,7 +33,7 @@ class MainHookIdle final : public BaseEventListener {
     void ShowEarnings(const std::shared_ptr<Velmark::SC_IDLE_PLAY_GET>& reply);
     void IdleInfoUI();
     void SecondsTickHandler();
-    void ShowTime();
+    void ShowProgress();
     void ShowLevel(int level);
     void FlyTo(const Node* target, const char* effect);
 

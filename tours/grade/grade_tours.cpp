@@ -1,3 +1,5 @@
+#include "core/data_access.h"
+#include "game/mainscreen/on_hook_model.h"
 #include "proto/game_message.pb.h"
 #include "server/clock.h"
 #include "server/grade/ladders.h"
@@ -32,6 +34,7 @@ TOUR(FirstPromotion) {
     tours::ReadStory(tour).Expect("currentTxt", "提升5%").Stop("Rewards");
     tour.Tap("GetAchieveBtn").Expect("RewardsUI").BackTo("GradePositionDetailPop").Expect("HasGetGo");
     tour.BackTo("GradeUI").Expect("GradeTxt", "街头艺人").BackTo("MainUI").Expect("txtGradeName", "街头艺人");
+    tour.Expect("txtCoin", std::to_string(DataAccess::onHookModel->InitHookExpCoin().totleCoin));
     tour.Await("the main line's task", [&] {
         const auto& task = *tour.Me().Get<Velmark::NTF_TASK_LIST>().tasks().rbegin();
         return task.task_id() == 1018 && task.task_status() == static_cast<int>(TaskStatusType::TsRecieve);
