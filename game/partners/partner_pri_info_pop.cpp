@@ -37,6 +37,7 @@ void PartnerPriInfoPop::AddListeners() {
     PartnerPagePop::AddListeners();
     Listen(EventConstants::PartnerModityNickName, Bind<&PartnerPriInfoPop::ShowNames>(this));
     Listen(EventConstants::PartnerModityBondageName, Bind<&PartnerPriInfoPop::ShowNames>(this));
+    Listen(EventConstants::PartnerGetRelationship, Bind<&PartnerPriInfoPop::ShowAcquaintances>(this));
 }
 
 void PartnerPriInfoPop::InitUI() {
@@ -71,7 +72,10 @@ void PartnerPriInfoPop::BindData(const PartnerModel::Partner& info) {
     ShowEntry("Hate1", cfg->Hate1, cfg->Hate1OpenLevel);
     ShowEntry("Hate2", cfg->Hate2, cfg->Hate2OpenLevel);
     ShowEntry("Hate3", cfg->Hate3, cfg->Hate3OpenLevel);
+    ShowAcquaintances();
+}
 
+void PartnerPriInfoPop::ShowAcquaintances() {
     const std::vector<int> relationIDs = PartnerModel::GetRelationshipIDs(m_PartnerId);
     itemList->Create(static_cast<int>(relationIDs.size()), [this, relationIDs](int index) {
         auto* item = itemList->GetItemComponent<PartnerPriInfoPopItem>(index);

@@ -39,6 +39,7 @@ private:
     void InitUI() override;
 
     void ShowNames();
+    void ShowAcquaintances();
     void ShowEntry(const std::string& name, const std::string& value, int openLevel);
     void NickNameHandler();
     void RelationHandler();

@@ -138,7 +138,10 @@ TOUR(PartnerDates) {
 
 TOUR(PartnerProfile) {
     OpenPageOf(tour, "1001").Tap("RecordBtn").Expect("txtWeight", "49kg").Expect("txtLike3", "羁绊度5级");
-    tour.Stop("PartnerPriInfoPop").Tap("btnLike3").Expect(Saying("羁绊度5级开启"));
+    tour.Expect(RowOf("itemList", 0), "点头之交")
+        .Stop("PartnerPriInfoPop")
+        .Tap("btnLike3")
+        .Expect(Saying("羁绊度5级开启"));
     tour.Tap("btnNickName").Stop("PartnerNameModifyPop").Type("nameInput", "小月亮").Tap("ConfirmBtn");
     tour.Expect("btnNickName", "昵称:小月亮").Tap("btnRelation").Type("nameInput", "笔友").Tap("ConfirmBtn");
     tour.Expect("btnRelation", "笔友").ExpectNo("imgRedRelation").Back().Expect("txtNickName", "小月亮");
