@@ -44,7 +44,7 @@ Line* ChatPage::LoadMsg(const char* assetName) {
 }
 
 void ChatPage::AddListeners() {
-    Listen(MyPhoneModel::E_OnTopicsRefresh, Bind<&ChatPage::InitContactTabs>(this));
+    Listen(MyPhoneModel::E_OnTopicsRefresh, Bind<&ChatPage::ListContacts>(this));
 }
 
 void ChatPage::InitUI() {
@@ -55,6 +55,12 @@ void ChatPage::InitUI() {
 }
 
 void ChatPage::InitContactTabs() {
+    m_ChosenId = 0;
+    ListContacts();
+}
+
+// The answer to opening the phone may come when the player has chosen somebody already.
+void ChatPage::ListContacts() {
     MyPhoneModel::TopicsToChatList(DataAccess::myPhoneModel->FinishedTopics, Datas);
     std::ranges::stable_sort(Datas,
                              [](const ChatContactPtr& a, const ChatContactPtr& b) { return a->Compare(*b) < 0; });
@@ -63,6 +69,8 @@ void ChatPage::InitContactTabs() {
         m_Head->SetActive(false);
         ParkLines();
     }
+    const auto chosen = std::ranges::find(Datas, m_ChosenId, [](const auto& contact) { return contact->ContactId; });
+    m_ContactList->SetOnIndex = chosen == Datas.end() ? 0 : static_cast<int>(chosen - Datas.begin());
     m_ContactList->Create(Datas, {}, UIConst::ChatContactItem);
 }
 
@@ -70,6 +78,7 @@ void ChatPage::OnSelectContact(CustomToggle* toggle) {
     const ChatContactPtr contact = static_cast<ChatContactItem*>(toggle)->ContactData;
     if (!contact) return;
     m_CurContactData = contact;
+    m_ChosenId = contact->ContactId;
     m_Head->SetActive(true);
     m_ContactTopSign->node->SetActive(contact->IsTop());
     UiExt::SetTxt(m_ContactName.Get(), contact->Name());

@@ -48,6 +48,7 @@ private:
     void AddListeners() override;
     void InitUI() override;
 
+    void ListContacts();
     void OnSelectContact(CustomToggle* toggle);
     void OnClickHistory();
     void OnClickIntro();
@@ -61,6 +62,7 @@ private:
     void ParkLines();
 
     ChatContactPtr m_CurContactData;
+    int m_ChosenId = 0;                         // stays chosen when the contacts come again
     std::vector<Ref<PhoneChatLine>> LinesPool;  // all that were made, shown or parked
     RoutineHandle m_Replay;
 };

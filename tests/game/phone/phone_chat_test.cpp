@@ -161,6 +161,17 @@ TEST_F(PhoneChat, AGroupReplaysAllItsTopicsAndAPersonTheFirst) {
     EXPECT_EQ(person.find("群建好啦"), person.npos);
 }
 
+TEST_F(PhoneChat, AContactStaysChosenWhenTheContactsComeAgain) {
+    client.Open("MyPhoneUI").Wait(1);
+    const std::string first = client.Text("ContactName");
+    client.Tap("ChatContactItem1");
+    const std::string chosen = client.Text("ContactName");
+    EXPECT_NE(chosen, first);
+    model.SendPhoneInfoReq();
+    client.Wait(1);
+    EXPECT_EQ(client.Text("ContactName"), chosen);
+}
+
 TEST_F(PhoneChat, AReplayEndsAtAnAnswerThatIsNone) {
     client.Tap("BtnPhone").Wait(1);
     NTF_PHONE_INFO info;
