@@ -47,6 +47,8 @@ void CreatRoleUI::OnClickTab(CustomToggle* toggle) {
     SpriteTool::SetRoleTexture(isMan ? "nanzhu" : "nvzhu", m_Zhujue.Get());
     m_NanContainer->SetActive(isMan);
     m_NvContainer->SetActive(!isMan);
+    if (m_InputField1->GetText() == m_Proposed.name && m_InputField2->GetText() == m_Proposed.nickname)
+        OnBtnRandomClick();
 }
 
 void CreatRoleUI::OnBtnRandomClick() {
@@ -54,6 +56,7 @@ void CreatRoleUI::OnBtnRandomClick() {
     const size_t bar = names.find('|');
     m_InputField1->SetText(names.substr(0, bar));
     ProposeNickname(std::string_view(names).substr(bar + 1));
+    m_Proposed = {m_InputField1->GetText(), m_InputField2->GetText()};
 }
 
 void CreatRoleUI::EndPrintName() {

@@ -45,6 +45,9 @@ private:
     void ProposeNickname(std::string_view name);
 
     int toggleIndex = 0;  // 0 the woman, 1 the man
+    struct {
+        std::string name, nickname;
+    } m_Proposed;  // goes with the lead as long as nothing else is typed
 };
 
 }  // namespace CUI::View

@@ -10,7 +10,10 @@ TOUR(FirstStart) {
     tour.Tap("BtnGongGao").Stop("HelpUI").Back();
 
     tour.Tap("ClickPlatBtn").Expect("CreatRoleUI").Stop("CreatRoleUI");
-    tour.Tap(Saying("男主角")).Type("inputField1", "星光").Type("inputField2", "小星");
+    const std::string hers = tour.TextOf("inputField1");
+    tour.Tap(Saying("男主角")).Await("a man's name", [&] { return tour.TextOf("inputField1") != hers; });
+    tour.Type("inputField1", "星光").Type("inputField2", "小星");
+    tour.Tap(Saying("女主角")).Expect("inputField1", "星光").Tap(Saying("男主角"));
     tour.Tap("NextStepBtn").Expect("ChosenName", "星光").Stop("CreatRoleUI2");
     tour.Tap("BeginBtn").ExpectNo("CreatRoleUI");
 }
