@@ -60,12 +60,13 @@ void OfferNextJob(PlaceInfo& place) {
     place.set_job_id(next ? next->Id : 0);
 }
 
+// A gig that runs goes on, and is paid as the new level is.
 void RaisePlace(PlaceInfo& place) {
     place.set_job_level(place.job_level() + 1);
     place.clear_finish_job_times();
     place.clear_pass_interview();
     place.add_reward_status()->set_level(place.job_level());
-    OfferNextJob(place);
+    if (place.end_time() == 0) OfferNextJob(place);
 }
 
 void ListPlaces(Player& player, const CS_PLACE_INFO&) {
@@ -103,6 +104,17 @@ void CheckWorkers(Player& player, const CS_PLACE_ARRANGE& request) {
     }
 }
 
+// Every third gig of a level begins with a story: at its end it would cover the pay.
+void TellGigEvent(Player& player, const PlaceInfo& place) {
+    constexpr int kEvery = 3;
+    const auto& events = ConfigService::Instance().JobEventCfgList;
+    const int gigs = place.finish_job_times() + 1;
+    if (gigs % kEvery != 0 || events.Count() == 0) return;
+    NTF_PLACE_EVENT push;
+    push.set_event_id(events.GetAt((place.place_id() + gigs / kEvery) % events.Count())->Id);
+    player.Send(push);
+}
+
 void ArrangeGig(Player& player, const CS_PLACE_ARRANGE& request) {
     PlaceInfo& place = PlaceOf(player, request.place_id());
     const PlaceLevelCfg& level = PresentLevel(place);
@@ -114,6 +126,7 @@ void ArrangeGig(Player& player, const CS_PLACE_ARRANGE& request) {
     CheckWorkers(player, request);
     *place.mutable_worker_ids() = request.workers();
     place.set_end_time(player.server.now + static_cast<uint64_t>(JobOf(place).Time) * kMinute);
+    TellGigEvent(player, place);
 
     SC_PLACE_ARRANGE reply;
     *reply.mutable_place_info() = place;
@@ -131,16 +144,6 @@ void SpeedUpGig(Player& player, const CS_PLACE_SPEEDUP& request) {
     SC_PLACE_SPEEDUP reply;
     *reply.mutable_new_place_info() = place;
     player.Send(reply);
-}
-
-// Every third gig of a level has a story.
-void TellGigEvent(Player& player, const PlaceInfo& place) {
-    constexpr int kEvery = 3;
-    const auto& events = ConfigService::Instance().JobEventCfgList;
-    if (place.finish_job_times() % kEvery != 0 || events.Count() == 0) return;
-    NTF_PLACE_EVENT push;
-    push.set_event_id(events.GetAt((place.place_id() + place.finish_job_times() / kEvery) % events.Count())->Id);
-    player.Send(push);
 }
 
 void FinishGig(Player& player, const CS_PLACE_FINISH& request) {
@@ -161,7 +164,6 @@ void FinishGig(Player& player, const CS_PLACE_FINISH& request) {
     place.clear_worker_ids();
     place.set_finish_job_times(place.finish_job_times() + 1);
     OfferNextJob(place);
-    TellGigEvent(player, place);
 
     SC_PLACE_FINISH reply;
     *reply.mutable_new_place_info() = place;
@@ -184,7 +186,6 @@ void UnlockSlot(Player& player, const CS_PLACE_UNLOCK_QUEUE&) {
 void UpgradePlace(Player& player, const CS_PLACE_UPGRADE& request) {
     PlaceInfo& place = PlaceOf(player, request.place_id());
     const PlaceLevelCfg& level = PresentLevel(place);
-    if (place.end_time() != 0) throw Refusal{ErrorCode::EcPlaceUpgradeJobWorking};
     if (LevelOf(player) < level.NextRequireLevel) throw Refusal{ErrorCode::EcPlaceUpgradeLevelNotEnough};
     if (place.finish_job_times() < level.NextRequireTimes) throw Refusal{ErrorCode::EcPlaceUpgradeTimesNotEnough};
     if (place.pass_interview() == 0) throw Refusal{ErrorCode::EcPlaceUpgradeNotPass};

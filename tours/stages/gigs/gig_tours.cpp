@@ -34,10 +34,11 @@ TOUR(GigSchedule) {
     tour.Tap(RowOf("ItemGridsPool", 1) / "btnGetRemuneration").Expect(Saying("通告还没有结束"));
     tour.Tap(RowOf("ItemGridsPool", 3) / "btnOpen").Expect("Content", "300").Stop("IconOpenPosConfirmTop");
     tour.Tap("ConfirmBtn").Expect("txtSchedule", "2/4");
-    tour.Tap(RowOf("ItemGridsPool", 0) / "btnGetRemuneration").Expect("AlertTop").Stop("GigEvent");
+    tour.Tap(RowOf("ItemGridsPool", 0) / "btnGetRemuneration").Expect("RewardsUI").ExpectNo("AlertTop");
     tour.BackTo("IconInstanceSchedulePop").Expect("txtSchedule", "1/4");
     tour.PassTime(3600).ExpectNo("GoTime").Back().Expect("itemUIs2", "收工了");
-    tour.Tap("itemUIs2/Bubble").Expect("IconInstanceSchedulePop");
+    tour.Tap("itemUIs2/Bubble").Expect("IconInstanceSchedulePop").Back();
+    tour.Tap("itemUIs3/btnSelf").Tap("btnSelectAll").Tap("btnConfirm").Expect("AlertTop").Stop("GigEvent");
 }
 
 TOUR(GigUpgrade) {
@@ -52,6 +53,11 @@ TOUR(GigUpgrade) {
     // At a place that works, the way to more gigs shows who is there.
     tour.Tap("itemUIs2/btnUpgrade").Tap("btnCondi2").Expect("txtCurRate", "X1.67").ExpectNo("btnConfirm");
     tour.Tap(RowOf("listPool", 0)).Expect("txtCurRate", "X1.67").Stop("GigAtWork");
+
+    GigPlace(tour, 2).set_finish_job_times(10);
+    GigPlace(tour, 2).set_pass_interview(1);
+    tour.Back().Expect("itemUIs2/goTime").Expect("itemUIs2/ui_tonggao_tishi").Tap("itemUIs2/btnUpgrade");
+    tour.Tap("imgButtom/btnUpgrade").Expect("textLevel1", "3级 固定班底");
 }
 
 TOUR(GigTopLevel) {
