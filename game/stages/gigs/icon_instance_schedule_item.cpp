@@ -38,6 +38,7 @@ void IconInstanceScheduleItem::BindData(const IconInstanceScheduleItemModel& slo
     m_Countdown->SetActive(isWorking);
     m_Scene->node->SetActive(!slot.isLock);
     m_Offer->SetActive(slot.isLock);
+    m_BuyBtn->Show(slot.index == DataAccess::iconInstanceModel->jobQueueNum);  // they are opened in their order
     m_FreeHint->SetActive(slot.isFree);
     isBusy ? ShowBusy() : slot.isFree ? ShowFree() : ShowLocked();
 }

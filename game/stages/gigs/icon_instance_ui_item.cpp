@@ -65,6 +65,7 @@ void IconInstanceUIItem::ShowOpen(bool isOpen) {
 }
 
 void IconInstanceUIItem::ShowGig() {
+    m_InterviewAtWork->SetActive(m_Place->end_time() != 0);
     if (IconInstanceModel::IsWorking(*m_Place)) {
         m_Countdown->SetActive(true);
         m_Timer.Start(0, 1000, Bind<&IconInstanceUIItem::SecondsTickHandler>(this));

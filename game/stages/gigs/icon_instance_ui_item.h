@@ -27,6 +27,7 @@ private:
     Widget<CustomButton> m_UpgradeBtn{this, "btnUpgrade"};
     Widget<Node> m_UpgradeHint{this, "UpgradeHint"};
     Widget<CustomButton> m_InterviewBtn{this, "btnInteview"};
+    Widget<Node> m_InterviewAtWork{this, "InterviewAtWork"};
 
     void ShowOpen(bool isOpen);
     void ShowGig();
