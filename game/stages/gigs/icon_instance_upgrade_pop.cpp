@@ -79,6 +79,7 @@ void IconInstanceUpgradePop::ShowConditions() {
     m_ConditionBtns[kLevel]->Show(level < wantedLevel);
     m_ConditionBtns[kGigs]->Show(gigs < wantedGigs);
     m_ConditionBtns[kInterview]->Show(m_Place->pass_interview() == 0);
+    m_ConditionTips[kInterview]->Show(TipType::IconInstanceItemInterview, m_Place->place_id());
 }
 
 void IconInstanceUpgradePop::Btn1ClickHandler() {

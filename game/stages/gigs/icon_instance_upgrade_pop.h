@@ -4,6 +4,7 @@
 #include "engine/ui/image.h"
 #include "game/stages/gigs/icon_instance_model.h"
 #include "ui/framework/base_pop.h"
+#include "ui/reddot/ui_red_tip.h"
 
 namespace CUI::View {
 
@@ -30,6 +31,7 @@ private:
     WidgetList<Image> m_RewardIcons{this, "imgIcon"};
     WidgetList<Text> m_Conditions{this, "textCondi"};
     WidgetList<CustomButton> m_ConditionBtns{this, "btnCondi"};
+    WidgetList<UI_RedTip> m_ConditionTips{this, "ConditionTip"};
     Widget<CustomButton> m_UpgradeBtn{this, "btnUpgrade"};
 
     void AddListeners() override;

@@ -55,7 +55,8 @@ TOUR(GigUpgrade) {
     tour.Tap(RowOf("listPool", 0)).Expect("txtCurRate", "X1.67").Stop("GigAtWork");
 
     GigPlace(tour, 2).set_finish_job_times(10);
-    tour.Back().Expect("itemUIs2/goTime").Expect("itemUIs2/InterviewTip2").Stop("InterviewWaits").Back();
+    tour.Back().Expect("itemUIs2/goTime").Expect("itemUIs2/InterviewTip2").Tap("itemUIs2/btnUpgrade");
+    tour.Expect("btnCondi3/ConditionTip3").Stop("InterviewWaits").BackTo("PVEInstanceUI");
     GigPlace(tour, 2).set_pass_interview(1);
     tour.Tap("BtnIconInstance2").Expect("itemUIs2/ui_tonggao_tishi").Tap("itemUIs2/btnUpgrade");
     tour.Tap("imgButtom/btnUpgrade").Expect("textLevel1", "3级 固定班底");
