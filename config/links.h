@@ -31,4 +31,5 @@ enum class Link {
     MainStages = 27002,
     Exhibition = 27003,
     Contest = 37001,
+    IdleEarnings = 817001,
 };

@@ -1,6 +1,7 @@
 #include "game/mainscreen/main_hook_idle.h"
 
 #include "config/conf_value.h"
+#include "config/links.h"
 #include "config/systems.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
@@ -15,8 +16,10 @@
 #include "game/mainscreen/hook_reward_pop.h"
 #include "game/mainscreen/hook_speed_pop.h"
 #include "game/mainscreen/on_hook_model.h"
+#include "game/tutorial/new_guide_lines_model.h"
 #include "proto/game_message.pb.h"
 #include "ui/effects/ui_effect_manager.h"
+#include "ui/framework/link_navigation.h"
 #include "ui/framework/ui_const.h"
 #include "ui/framework/ui_manager.h"
 #include "ui/framework/ui_nodes_manager.h"
@@ -45,6 +48,14 @@ Node* FindBelow(const BaseFormsBehaviour* form, std::string_view name) {
     return form ? ToolKit::FindChildDeep(form->node, name) : nullptr;
 }
 
+// Tasks and goals lead here.
+const LinkNavigation::Entry s_EarningsEntry(Link::IdleEarnings, [](const Callback<BaseForms*>& opened) {
+    const auto* screen = UIManager::Instance().GotoUI(UIConst::MainUI, 0, opened);
+    if (!screen) return;
+    for (MainHookIdle* idle : screen->node->Below<MainHookIdle>())
+        idle->PointAtEarnings();
+});
+
 }  // namespace
 
 void MainHookIdle::AddListeners() {
@@ -65,6 +76,12 @@ void MainHookIdle::OnStart() {
 
 void MainHookIdle::AskForInfo() {
     if (IsOpen()) DataAccess::onHookModel->CsIdlePlayInfo();
+}
+
+void MainHookIdle::PointAtEarnings() {
+    constexpr int kAbove = 1;
+    DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg("点击收取挂机收益", m_HookRewardBtn.Get(), kAbove,
+                                                         UINodesManager::kAboveScreens);
 }
 
 void MainHookIdle::OnHookRewardUI() {

@@ -12,6 +12,10 @@ namespace CUI::View {
 // What the company has earned while nobody played. It stands on the main screen once idle play has opened and a main
 // stage was won.
 class MainHookIdle final : public BaseEventListener {
+public:
+    void PointAtEarnings();
+
+private:
     Widget<CustomButton> m_HookRewardBtn{this, "HookRewardBtn"};
     Widget<CustomButton> m_HookSpeedBtn{this, "HookSpeedBtn"};
     Widget<CustomButton> m_HookRewardView{this, "HookRewardView"};

@@ -1,5 +1,6 @@
 #include "proto/game_message.pb.h"
 #include "server/cards/cards.h"
+#include "tours/battle/watching.h"
 #include "tours/tour.h"
 
 TOUR(Room) {
@@ -12,6 +13,12 @@ TOUR(Room) {
 TOUR(Outfit) {
     tour.Begin().Tap("BtnHideUI").Tap("AvatarBtn").Tap("Avatar2");
     tour.Await("the server to keep it", [&] { return server::OwnCard(tour.Me()).skin() != 0; }).Stop("Outfit");
+}
+
+TOUR(WayToTheEarnings) {
+    tours::ComeTo(tour, 1007, 10003);
+    tour.Begin().Tap("BtnTaskGo").Expect("NewGuideWeakUI", "挂机收益").Stop("EarningsHint");
+    tour.Tap("HookRewardBtn").ExpectNo("NewGuideWeakUI").BackTo("MainUI").Expect("BtnTaskOver");
 }
 
 TOUR(IdleEarnings) {

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "config/config_service.h"
 #include "core/data_access.h"
 #include "game/account/player_role_info.h"
 #include "game/battle/fight_model.h"
@@ -66,6 +67,8 @@ TEST_F(Mission, CountsWhatWasWatched) {
 }
 
 TEST_F(Mission, SaysWhenThePlayerJustHasToGoOn) {
+    const auto* task = ConfigService::Instance().TaskCfgList.GetOne(1007);
+    const_cast<Core::Model::TaskCfg*>(task)->GotoType1 = 0;
     Show(1007, 1, 0);
     client.Tap("BtnTaskGo");
     EXPECT_EQ(client.Text("ToastTop"), "继续努力，完成后再来领取奖励吧");
