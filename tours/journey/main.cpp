@@ -1,20 +1,25 @@
-// journey [FOLDER]: plays the whole main line as heroine and as hero, and tells how it went, task by task. Pictures go
-// into a folder for each.
+// journey [FOLDER [LUCK]]: plays the whole main line as heroine and as hero, and tells how it went, task by task.
+// Pictures go into a folder for each, unless it is "". Another number is other luck in fights and draws.
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <cstdlib>
 #include <iostream>
 
 #include "engine/base/log.h"
+#include "engine/base/random.h"
 #include "tours/journey/newcomer.h"
 
 namespace {
 
 using Journey = void (*)(Tour&);
 
-bool Play(Journey journey, const std::string& shots) {
+bool Play(Journey journey, const std::string& shots, int luck) {
     eng::LogToConsole(false);
     Tour tour(1280, 720, shots);
+    eng::Random::Shared().Seed(luck);
+    for (int i = 1; i < luck; ++i)
+        tour.Server().NewId();  // fights draw by their ids
     const auto complaints = tour.Play(journey);
     for (const std::string& complaint : complaints)
         std::cout << "FAILED " << complaint << std::endl;
@@ -22,9 +27,9 @@ bool Play(Journey journey, const std::string& shots) {
 }
 
 // The game's static state begins anew in a process of its own.
-bool PlayApart(Journey journey, const std::string& shots) {
+bool PlayApart(Journey journey, const std::string& shots, int luck) {
     const pid_t child = fork();
-    if (child == 0) _exit(Play(journey, shots) ? 0 : 1);
+    if (child == 0) _exit(Play(journey, shots, luck) ? 0 : 1);
     int status = 0;
     return child > 0 && waitpid(child, &status, 0) == child && status == 0;
 }
@@ -33,6 +38,7 @@ bool PlayApart(Journey journey, const std::string& shots) {
 
 int main(int count, char** arguments) {
     const std::string folder = count > 1 ? arguments[1] : "";
+    const int luck = count > 2 ? std::atoi(arguments[2]) : 1;
     const std::pair<std::string, Journey> journeys[] = {
         {"heroine", [](Tour& tour) { tours::Newcomer(tour, "女主角").Play(); }},
         {"hero", [](Tour& tour) { tours::Newcomer(tour, "男主角").Play(); }},
@@ -40,7 +46,7 @@ int main(int count, char** arguments) {
     bool isGood = true;
     for (const auto& [name, journey] : journeys) {
         std::cout << "as " << name << std::endl;
-        isGood &= PlayApart(journey, folder.empty() ? "" : folder + "/" + name);
+        isGood &= PlayApart(journey, folder.empty() ? "" : folder + "/" + name, luck);
     }
     return isGood ? 0 : 1;
 }

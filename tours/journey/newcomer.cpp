@@ -133,7 +133,7 @@ void Newcomer::Finish(const Task& task) {
             throw eng::Error(eng::Format("task {} takes over two days: stage {}, {}", task.Id, stage, Belongings()));
         Grow();
     }
-    TakeReward(task);
+    TakeReward();
 }
 
 // Each has had its banner by the time she has its level, and not before. She goes there as soon as she can.

@@ -31,11 +31,11 @@ private:
         kDeed = 15
     };
     struct Pace {  // of one task
-        int level = 0, levelAtReward = 0;
+        int level = 0;
         bool wasDone = false;  // when it came
         bool isNextDone = false;
         int lostFights = 0;
-        std::vector<int> powers;  // before its fights, per cent of what their stages recommend
+        std::string fights;  // what was to be expected before each
     };
 
     // newcomer.cpp: the way, and what makes it a game
@@ -67,9 +67,10 @@ private:
     // newcomer_pace.cpp: what keeps her wanting to go on
     void Lift(const std::string& what, const std::function<void()>& steps);
     void CompareWithStage();
+    int ChanceAgainst(int stage);
     void CheckStoryUpTo(int part);
     void BeginTask(const Task& task);
-    void TakeReward(const Task& task);
+    void TakeReward();
     void TellPace(const Task& task);
     void CheckPace();
 

@@ -24,6 +24,7 @@ const std::map<std::string, std::string> kAnswers = {
     {"HookRewardPop", ""},
     {"FansAddDelPop", "CloseBtn"},
     {"ExpInstanceFAQPop", "CustomBtn1"},
+    {"ExpInstanceSpecialPop", "btnDone"},
     {"EquipsSuitsUI", ""},
     {"BreakthroughSuccessUI", ""},
     {"WeiboChangeUI", "CloseBtn"},

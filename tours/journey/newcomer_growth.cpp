@@ -30,7 +30,7 @@ bool CanBreakThrough(server::Player& me, const Velmark::RoleInfo& card) {
     const auto* step = ConfigService::Instance().CardBreakthroughCfgList.Find(
         [&](const auto& other) { return other.BreakID == row.BreakID && other.BreakLevel == card.breakthrough() + 1; });
     return step && card.level() >= step->NeedLevel && server::CountOf(me, step->CostItemID1) >= step->ItemID1Num &&
-           (step->ItemID2Num == 0 || (row.TransItem && server::CountOf(me, row.TransItem) >= step->ItemID2Num)) &&
+           (!row.TransItem || server::CountOf(me, row.TransItem) >= step->ItemID2Num) &&  // her own card has none
            server::CountOf(me, static_cast<int>(CurrencyID::CySilver)) >= step->CoseCoin;
 }
 
@@ -94,10 +94,11 @@ void Newcomer::Train(int position) {
         before = card().level();
         Tap("FastUpgradeBtn");
     }
-    if (!CanBreakThrough(tour.Me(), card())) return;
-    for (const char* button : {"BreakthroughTab", "BreakthBtn", "ConfirmTop/ConfirmBtn"})
-        Tap(button);
-    tour.Expect("BreakthroughSuccessUI");
+    while (CanBreakThrough(tour.Me(), card())) {
+        for (const char* button : {"BreakthroughTab", "BreakthBtn", "ConfirmTop/ConfirmBtn"})
+            Tap(button);
+        tour.Expect("BreakthroughSuccessUI");
+    }
 }
 
 // One button first puts on the best there is, and then strengthens it as far as the silver goes.

@@ -6,17 +6,22 @@
 #include "engine/base/format.h"
 #include "game/account/player_role_info.h"
 #include "proto/game_message.pb.h"
+#include "server/battle/simulator.h"
 #include "server/cards/cards.h"
 #include "tours/journey/newcomer.h"
 
 namespace tours {
 
-// Tasks, speed-ups and nights.
+static int MostLevelsAt(int level) {
+    constexpr int kBeginner = 20, kAtFirst = 2, kLater = 3;
+    return level < kBeginner ? kAtFirst : kLater;
+}
+
+// Speed-ups and nights.
 void Newcomer::Lift(const std::string& what, const std::function<void()>& steps) {
-    constexpr int kBeginner = 20, kMostAtFirst = 2, kMostLater = 3;
     const int before = Level();
     steps();
-    if (Level() > before + (before < kBeginner ? kMostAtFirst : kMostLater))
+    if (Level() > before + MostLevelsAt(before))
         tour.Complain(eng::Format("{} lifts her from level {} to {}", what, before, Level()));
 }
 
@@ -28,9 +33,19 @@ void Newcomer::CompareWithStage() {
     const auto percent = [&] { return 100 * server::PowerOf(tour.Me()) / next->RecommendFightPower; };
     if (percent() < kWeakest) Grow();
     const int power = percent();
-    m_Pace.powers.push_back(power);
+    m_Pace.fights += eng::Format(" {}%:{}", power, ChanceAgainst(next->StageID));
     if (power < kWeakest || power > kStrongest)
         tour.Complain(eng::Format("before {} she has {} % of the recommended power", next->Name, power));
+}
+
+// How many of a hundred such fights she wins.
+int Newcomer::ChanceAgainst(int stage) {
+    constexpr int kFights = 100;
+    const server::Side own = server::SideOf(tour.Me());
+    int wins = 0;
+    for (int seed = 1; seed <= kFights; ++seed)
+        wins += server::Fight(own, server::WavesOf(stage), seed).won;
+    return wins;
 }
 
 // She has seen what comes before, but for the ways that she didn't choose.
@@ -52,14 +67,11 @@ void Newcomer::BeginTask(const Task& task) {
     tour.StopNow(eng::Format("Task{}", task.Id));
 }
 
-void Newcomer::TakeReward(const Task& task) {
-    m_Pace.levelAtReward = Level();
-    Lift("task " + std::to_string(task.Id), [this] {
-        Tap("BtnTaskOver");
-        const Velmark::TaskInfo& next = *tour.Me().Get<Velmark::NTF_TASK_LIST>().tasks().rbegin();
-        m_Pace.isNextDone = next.task_status() == TaskStatusType::TsRecieve;
-        GoHome();
-    });
+void Newcomer::TakeReward() {
+    Tap("BtnTaskOver");
+    const Velmark::TaskInfo& next = *tour.Me().Get<Velmark::NTF_TASK_LIST>().tasks().rbegin();
+    m_Pace.isNextDone = next.task_status() == TaskStatusType::TsRecieve;
+    GoHome();
 }
 
 void Newcomer::TellPace(const Task& task) {
@@ -69,12 +81,12 @@ void Newcomer::TellPace(const Task& task) {
     for (const auto& system : ConfigService::Instance().SystemOpenCfgList) {
         if (!system.IsDisplay || system.OpenLevel <= m_Pace.level || system.OpenLevel > Level()) continue;
         line += ", " + system.Name;
-        systems += system.OpenLevel > m_Pace.levelAtReward;
+        ++systems;
     }
-    if (systems > kMostSystems) tour.Complain(eng::Format("{} systems open with task {}", systems, task.Id));
-    line += eng::Format(", power {}", server::PowerOf(tour.Me()));
-    for (const int power : m_Pace.powers)
-        line += eng::Format(" {}%", power);
+    if (Level() > m_Pace.level + MostLevelsAt(m_Pace.level))
+        tour.Complain(eng::Format("task {} lifts her from level {} to {}", task.Id, m_Pace.level, Level()));
+    if (systems > kMostSystems) tour.Complain(eng::Format("{} systems open during task {}", systems, task.Id));
+    line += eng::Format(", power {}", server::PowerOf(tour.Me())) + m_Pace.fights;
     if (m_Pace.lostFights) line += eng::Format(", {} lost", m_Pace.lostFights);
     if (m_Pace.wasDone) line += ", done when it came";
     m_LostFights += m_Pace.lostFights;
