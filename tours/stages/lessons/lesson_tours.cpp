@@ -42,6 +42,7 @@ TOUR(Quiz) {
 }
 
 TOUR(LessonFights) {
+    tour.Me().Get<NTF_COURSE_INFO>().mutable_courses(1)->set_course_level(1);  // where she wins them all
     GoToSchool(tour).Tap(Course("舞蹈课") / "btnSelectClass").Tap("btnDone");
     ReadUpToTheChoice(tour).Tap("ChooseBtn1").Expect("StageNum", "1/3").Wait(0.6).Stop("LessonFight");
     tours::SkipBattle(tour.Tap("CustomBtn1")).Tap("CloseExpInstanceBtn");
@@ -80,6 +81,6 @@ TOUR(GivingUpAndUpgrading) {
     tour.Tap("btnGiveUp").Tap(Saying("确定")).ExpectNo("btnGo").Expect("txtDoing", "1/10");
 
     tour.Tap(Course("声乐课") / "btnUpgrade").Tap("btnDone").Expect(Saying("上课次数不够")).Back();
-    tour.Tap(Course("舞蹈课") / "btnUpgrade").Expect("txtPoint1", "340/120").Stop("ExpInstanceUpgradePop");
-    tour.Tap("btnDone").Expect(Saying("课程升级成功！")).Expect(Course("舞蹈课") / "txtLevel", "3级");
+    tour.Tap(Course("舞蹈课") / "btnUpgrade").Expect("txtPoint1", "340/240").Stop("ExpInstanceUpgradePop");
+    tour.Tap("btnDone").Expect(Saying("课程升级成功！")).Expect(Course("舞蹈课") / "txtLevel", "5级");
 }

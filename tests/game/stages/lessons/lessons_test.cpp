@@ -69,6 +69,9 @@ TEST_F(Lessons, AQuizThatIsClosedDuringItsPauseAsksForNothing) {
 }
 
 TEST_F(Lessons, OnlyAnAcceptedUpgradeRaisesTheLevel) {
+    School().mutable_courses(1)->set_course_level(2);
+    School().mutable_courses(1)->set_course_times(6);
+    client.Receive(School());
     std::ranges::rotate(lessons.courseList, lessons.courseList.begin() + 1);  // dancing comes first
     const CourseInfoPtr dancing = lessons.courseList.front();
     client.Open("ExpInstanceUI").Wait(0.2).Tap("btnUpgrade");
