@@ -29,11 +29,17 @@ struct SampleAccount : testing::Test, OnlineClient {
 }  // namespace
 
 TEST_F(SampleAccount, MeetsItsEqualsEverywhere) {
+    constexpr int kDancing = 2;
     const int level = server::LevelOf(me);
+    const auto* lesson = tables.CourseLessonCfgList.Find([&](const auto& row) {
+        return row.CourseID == kDancing && row.CourseLevel == me.Get<NTF_COURSE_INFO>().courses(1).course_level();
+    });
     const std::pair<const char*, int> stages[] = {
         {"main line", tables.MainStageCfgList.GetOne(me.Get<NTF_MAIN_STAGE_LIST>().current_main_stage() + 1)->StageID},
         {"tower", tables.TowerFloorCfgList.GetOne(me.Get<PlayerTowerInfo>().map_info().cur_floor())->StageID},
         {"film", tables.SweepStageCfgList.GetOne(me.Get<PlayerSweepInfo>().finish_sweep_stage_id() + 1)->StageID},
+        {"lesson",
+         tables.CourseFightCfgList.Find([=](const auto& row) { return row.RandomID == lesson->RandomID; })->StageID},
         {"interview", GigTerms::LevelRow(3, me.Get<SC_PLACE_INFO>().place_info(2).job_level())->StageID},
         {"first interview", tables.PlaceCfgList.GetOne(4)->StageID},
         {"audition", tables.FactionShowStageCfgList
@@ -50,6 +56,15 @@ TEST_F(SampleAccount, MeetsItsEqualsEverywhere) {
     }
     EXPECT_GE(won, 3);
     EXPECT_GE(lost, 2);
+}
+
+TEST_F(SampleAccount, IsSureOfNoneOfTheLastStages) {
+    const int reached = me.Get<NTF_MAIN_STAGE_LIST>().current_main_stage();
+    for (const auto& stage : tables.MainStageCfgList) {
+        if (stage.Id <= reached) continue;
+        const int wins = Wins(server::WavesOf(stage.StageID));
+        EXPECT_TRUE(wins > 2 && wins < 18) << stage.Name << ": " << wins;
+    }
 }
 
 TEST_F(SampleAccount, WinsInTheTowerWithTheRightThree) {
