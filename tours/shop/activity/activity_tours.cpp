@@ -51,6 +51,7 @@ TOUR(DailyTasksAtHome) {
 
 TOUR(DailyTasksInTheCity) {
     tour.PassTimeTo(21).Me().Get<Velmark::PlayBarInfo>().set_unhandle_event_id(1);
+    tour.Me().Get<Velmark::NTF_COURSE_INFO>().mutable_courses(1)->set_course_level(1);  // where she wins the fights
     FollowTask(tour.Begin().Tap("Btn_Daliy"), "深夜小酌").Tap("SkipBtn").Tap("sendWineBtn").Tap("ChooseWineBtn");
     ClaimTask(tour.Tap("SkipBtn").Expect("BarRewardPop"), "深夜小酌");
 
