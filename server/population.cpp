@@ -50,7 +50,8 @@ int GradeOfStranger(int number) {
     return grade;
 }
 
-// Their levels lie around the one that their grade asks for, so that who has just come there beats the lower half.
+// Their levels lie around the one that their grade asks for, so that who has just come there beats the lower half. The
+// best are veterans, far ahead and evenly spread, whom it takes days to pass.
 Persona Stranger(int number) {
     const auto& tables = ConfigService::Instance();
     eng::Random random = RandomFor(number, "persona");
@@ -59,9 +60,12 @@ Persona Stranger(int number) {
     persona.sex = random.Range(1, 3);
     persona.grade = GradeOfStranger(number);
     const auto* grade = tables.GradeChallengeCfgList.GetOne(persona.grade);
-    constexpr int kHighestLevel = 60;
     const int newcomer = std::max(grade ? grade->RequireLevel : 0, 5);
-    persona.level = std::min(newcomer + random.Range(-3, kAheadByGrade[persona.grade - 1]), kHighestLevel);
+    int ahead = random.Range(-3, kAheadByGrade[persona.grade - 1]);
+    constexpr int kVeteran = 9, kFirstVeteran = 40;  // those before are in account 32's guild, which stays as strong
+    if (ahead >= kVeteran && number >= kFirstVeteran) ahead = 16 + number * 17 % 19;
+    constexpr int kHighestLevel = 60;
+    persona.level = std::min(newcomer + ahead, kHighestLevel);
     constexpr int kForBothSexes = 3;  // and above
     const auto heads = tables.HeadIconCfgList.FindAll(
         [&](const auto& head) { return head.Sex == persona.sex || head.Sex >= kForBothSexes; });

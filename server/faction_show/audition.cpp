@@ -70,9 +70,10 @@ const Answers s_AuditionAnswers{&TellAudition, &Audition};
 
 }  // namespace
 
-// The first of each platform come right after midnight, the others through the day. The highest grades stay away.
+// The first of each platform come right after midnight, the others through the day. The highest grades and levels stay
+// away.
 void MadeUpAudition(GameServer& server, Show& show, uint64_t time, eng::Random& random) {
-    constexpr int kEarly = 6, kEachPlatform = 24, kGrades = 3;
+    constexpr int kEarly = 6, kEachPlatform = 24, kGrades = 4, kHighestLevel = 46;
     constexpr uint64_t kPause = 50 * kMinute;
     const uint64_t passed = time - TimeOn(show.day());
     if (passed != kBeat && passed % kPause != 0) return;
@@ -86,7 +87,7 @@ void MadeUpAudition(GameServer& server, Show& show, uint64_t time, eng::Random& 
             const Persona persona = PersonaOf(player);
             const int aboveLimit = persona.grade - Rules().AuditionGradeLimit;
             if (persona.faction != faction || aboveLimit < 0 || aboveLimit >= kGrades) continue;
-            if (FindEntrant(show, player.Id())) continue;
+            if (persona.level > kHighestLevel || FindEntrant(show, player.Id())) continue;
             const int perMille = random.Range(250, 650);
             Enter(show, player, perMille / 10, AuditionStage(persona.level).Score * perMille / 1000);
             --missing;

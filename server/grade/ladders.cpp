@@ -6,6 +6,7 @@
 #include "engine/base/format.h"
 #include "engine/text/markup.h"
 #include "server/account/people.h"
+#include "server/cards/cards.h"
 #include "server/game_server.h"
 #include "server/grade/grade.pb.h"
 #include "server/guild/guilds.h"
@@ -18,15 +19,15 @@ using namespace Velmark;
 namespace server {
 
 static void MakeUpLadders(GameServer& server, Ladders& ladders, eng::Random&) {
-    std::vector<std::pair<Persona, uint64_t>> people;
+    std::vector<std::pair<int, Player*>> people;
     for (Player* player : server.MadeUpPlayers())
-        people.emplace_back(PersonaOf(*player), player->Id());
-    std::ranges::stable_sort(people, std::greater(), [](const auto& person) { return person.first.level; });
+        people.emplace_back(PowerOf(*player), player);
+    std::ranges::stable_sort(people, std::greater(), [](const auto& person) { return person.first; });
     for (const auto& row : ConfigService::Instance().GradeCfgList) {
         GradeArenaCache& ladder = *ladders.add_arenas();
         ladder.set_grade(row.GradeID);
-        for (const auto& [persona, id] : people) {
-            if (row.HaveArena && persona.grade == row.GradeID) ladder.add_rank_players(id);
+        for (const auto& [power, player] : people) {
+            if (row.HaveArena && PersonaOf(*player).grade == row.GradeID) ladder.add_rank_players(player->Id());
         }
     }
 }

@@ -86,6 +86,9 @@ TEST_F(SampleAccount, ClimbsALadderByAndBy) {
     const auto winsAgainst = [&](int other) { return Wins({server::SideOf(*server.FindPlayer(ranks[other - 1]))}); };
     EXPECT_EQ(rank, ranks.size() / 2);
     EXPECT_GT(winsAgainst(rank - 1), 10);
+    for (RoleInfo& card : *me.Get<NTF_ROLE_LIST>().mutable_role_list())
+        card.set_level(44);  // as an evening's training makes them
+    EXPECT_GT(winsAgainst(rank - 4), 10);
     EXPECT_LT(winsAgainst(rank / 2), 10);
 }
 
