@@ -64,7 +64,6 @@ void GradeFightListPop::AskServer() {
     m_HasAsked = true;
     MsgCenter::ShowLoadingTips();
     if (const auto* row = grades.GetCurGradeCfg()) m_TittleTxt->SetText(Format("{0}星路挑战", row->Name));
-    m_TipsTxt->SetText(Format("当前排名{0}，可以挑战高于自己50名内的玩家", own->rank()));
     const int rank = std::clamp(own->rank(), 0, INT32_MAX - kReach);
     grades.CS_GRADE_ARENA(std::max(1, rank - kReach), rank + kReach);
 }
@@ -75,6 +74,7 @@ void GradeFightListPop::SetInfo() {
     const auto own = std::ranges::find(entries, DataAccess::gradeModel->GetMyGradeArenaInfo());
     const int count = static_cast<int>(entries.size());
     const int myIndex = own == entries.end() ? 0 : static_cast<int>(own - entries.begin());
+    if (own != entries.end()) m_TipsTxt->SetText(Format("当前排名{0}，可以挑战高于自己50名内的玩家", (*own)->rank()));
     m_NoRivals->SetActive(entries.empty());
     if (entries.empty()) MsgCenter::HideLoadingTips();
     m_ItemListPool->Create(count, [=, this](int index) {
