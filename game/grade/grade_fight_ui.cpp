@@ -20,11 +20,18 @@ ENG_CLASS(GradeFightUI, UIBaseBehaviour)
 
 namespace CUI::View {
 
-// The player is in her own clothes, and everybody else always in the same others.
-static const std::string& OutfitOf(uint64_t playerId, const eng::SkeletonData& figure) {
+// The player is in her own clothes, and everybody else always in the same others. Where two would wear the same, the
+// second changes.
+static const std::string& OutfitOf(const ArenaEntry& person, const eng::SkeletonData& figure) {
     const size_t others = figure.skins.size() - 1;
-    const bool isOther = others > 0 && playerId != PlayerRoleInfo::PlayerId;
-    return figure.skins[isOther ? playerId % others + 1 : 0]->name;
+    if (others == 0 || person->player_id() == PlayerRoleInfo::PlayerId) return figure.skins[0]->name;
+    size_t outfit = person->player_id() % others;
+    for (const ArenaEntry& other : DataAccess::gradeModel->GradeArenaInfoList) {
+        if (other->player_id() == person->player_id()) break;
+        const bool isAlike = other->sex() == person->sex() && other->player_id() != PlayerRoleInfo::PlayerId;
+        if (isAlike && other->player_id() % others == outfit) outfit = (outfit + 1) % others;
+    }
+    return figure.skins[outfit + 1]->name;
 }
 
 void GradeRoleItem::SetData(const ArenaEntry& entry) {
@@ -48,8 +55,7 @@ void GradeRoleItem::SetData(const ArenaEntry& entry) {
     m_Loader->TakeOrLoad(card->GUISpineName,
                          {this, [this, card] {
                               m_Loader->SetScalePos(static_cast<float>(card->GUISpineScale) / 100, {0, kFeet, 0});
-                              const auto& figure = *m_Loader->spineGraphic->data;
-                              m_Loader->ChangeAllSkin(OutfitOf(m_CurArenaInfo->player_id(), figure));
+                              m_Loader->ChangeAllSkin(OutfitOf(m_CurArenaInfo, *m_Loader->spineGraphic->data));
                           }});
 }
 

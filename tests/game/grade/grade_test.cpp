@@ -134,11 +134,11 @@ TEST(GradeFightUI, SellsNoFightsThatAreFreeAgain) {
     EXPECT_EQ(client.Text("fightTimeTxt"), "5");
 }
 
-TEST(GradeFightUI, DressesNobodyLikeThePlayer) {
+TEST(GradeFightUI, DressesNobodyLikeAnother) {
     OnlineClient client;
     client.Open("GradeUI").Tap("FightTab").Wait(1);
     for (const char* visit : {"first", "second, with the figures of the first"}) {
-        std::multiset<std::string> outfits;
+        std::set<std::string> outfits;
         for (const auto* figure : UINodesManager::UIRoot()->Below<eng::SkeletonGraphic>())
             outfits.insert(figure->firstSkin);
         EXPECT_EQ(outfits.size(), 4u) << visit;
