@@ -130,7 +130,8 @@ TEST_F(Answers, CountWhatTheMainLineAsksFor) {
         Ask(request);
     };
     const auto train = [&](int level, int) {
-        server::AddCard(player, 5102).set_level(level);
+        for (RoleInfo& card : *player.Get<NTF_ROLE_LIST>().mutable_role_list())
+            card.set_level(std::max(card.level(), level));
         Ask(CS_IDLE_PLAY_INFO());
     };
     const auto hire = [&](int last, int) {

@@ -44,7 +44,7 @@ TOUR(MainStages) {
 }
 
 TOUR(TooStrongAStage) {
-    tours::ComeTo(tour.BeginNew(), 1009, 10007);
+    tours::ComeTo(tour.BeginNew(), 1011, 10007);
     tour.Tap("BtnTaskGo").Tap("CustomBtn1");
     tours::WatchBattle(tour).Expect("MainLose").StopNow("Lost");
     tour.Tap("CloseBtn").BackTo("MainUI").Expect("BtnTaskGo");
