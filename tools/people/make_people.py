@@ -6,8 +6,9 @@
 
 Each line of people.tsv is a person. A "card" gets a head, a half picture, two whole pictures (a pose for the card, an
 act for great moments) and a figure that moves; a "figure" stands on a screen only; a "puppet" is large and answers
-touches; of some there is only a "head". An "outfit" is what other players wear on the player's figure. Faces, hair styles, outfits and things to wear or hold are the files in parts/;
-a new file there can be named at once. Nothing but Python is needed.
+touches; of some there is only a "head". An "outfit" is what other players wear on the player's figure. Faces, hair
+styles, outfits and things to wear or hold are the files in parts/; a new file there can be named at once. Nothing but
+Python is needed.
 """
 import csv
 import pathlib
