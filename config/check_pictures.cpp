@@ -117,8 +117,11 @@ std::vector<std::string> CheckPictures(const ConfigService& tables, const fs::pa
         if (!places.contains(place))
             mistakes.push_back(std::string(table) + " " + std::to_string(id) + ": there is no " + place);
     };
-    for (const Model::IconsCfg& icon : tables.IconsCfgList)
+    for (const Model::IconsCfg& icon : tables.IconsCfgList) {
         check("IconsCfg", icon.Id, "res/Atlas/" + icon.Atlas + "_Atlas/" + icon.Sprite);
+        if (const auto* large = tables.IconsCfgList.GetOne(icon.LargeSizeID))
+            check("IconsCfg", icon.Id, "content/1.2.2/ArtUI/ui/MyPhone/" + large->Sprite);
+    }
     for (const Model::FightEffectCfg& effect : tables.FightEffectCfgList) {
         const std::string& name = effect.EffectName;  // a_b lies in the folder a
         check("FightEffectCfg", effect.Id,

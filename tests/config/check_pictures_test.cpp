@@ -27,13 +27,16 @@ TEST(CheckPictures, NamesWhatIsNotThere) {
         std::ofstream(data / name) << text;
     }
     ConfigService tables;
-    ReadTextTable("Id\tAtlas\tSprite\n1\tui_rolls\tbox_2_b\n2\tui_rolls\tbig box\n3\tui_rolls\tbox_3_b\n4\tui_x\that",
-                  tables.IconsCfgList);
+    ReadTextTable(
+        "Id\tAtlas\tSprite\tLargeSizeID\n1\tui_rolls\tbox_2_b\n2\tui_rolls\tbig box\t1\n3\tui_rolls\tbox_3_b\n"
+        "4\tui_x\that",
+        tables.IconsCfgList);
     ReadTextTable("Id\tBodyPic\n1\tada\n2\tbo\n3\t\n4\tcy", tables.CardCfgList);
     ReadTextTable("Id\tBgRes\n1\t7;8", tables.PlotResPreloadCfgList);
     EXPECT_THAT(CheckPictures(tables, data),
                 testing::UnorderedElementsAre("IconsCfg 3: there is no res/Atlas/ui_rolls_Atlas/box_3_b",
                                               "IconsCfg 4: there is no res/Atlas/ui_x_Atlas/hat",
+                                              "IconsCfg 2: there is no content/1.2.2/ArtUI/ui/MyPhone/box_2_b",
                                               "CardCfg 4: there is no res/Textures/RoleCard_cy",
                                               "PlotResPreloadCfg 1: there is no Android/plottexturebg/8"));
     fs::remove_all(data);
