@@ -101,10 +101,11 @@ void NetManager::AddHandler(MessageType type, const TocHandler& handler) {
     m_Handlers[type].push_back(handler);
 }
 
-// What the server says moves and rebuilds lists, and a tap has to hit what the finger saw.
+// What the server says moves and rebuilds lists, and a tap has to hit what the finger saw. Last words don't wait: they
+// say why the connection has ended.
 bool NetManager::WaitsForFinger() {
     constexpr int kLongestTap = 12;  // frames
-    m_TapFrames = eng::Input::Tapping() ? m_TapFrames + 1 : 0;
+    m_TapFrames = IsConnect() && eng::Input::Tapping() ? m_TapFrames + 1 : 0;
     return m_TapFrames > 0 && m_TapFrames <= kLongestTap;
 }
 
