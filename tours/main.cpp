@@ -20,7 +20,7 @@
 namespace {
 
 constexpr const char* kToursUsage = R"(tours [OPTION...]
-  --only NAME      a feature (guild) or one tour (guild.Founding); may be repeated
+  --only NAME      a feature (guild) or one tour (guild.Hall); may be repeated
   --shots FOLDER   saves a picture at each stop, in a folder per feature
   --size 1024x768  only this screen; else 1280x720, and without --shots also 1600x720 and 1024x768
   --jobs NUMBER    how many play at the same time

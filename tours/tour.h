@@ -159,7 +159,7 @@ using tours::RowWith;
 using tours::Saying;
 using tours::Tour;
 
-// Its full name begins with its folder: "guild.Founding".
+// Its full name begins with its folder: "guild.Hall".
 #define TOUR(name)                                                            \
     static void name##Tour(Tour& tour);                                       \
     static const tours::Register s_##name##Tour(__FILE__, #name, name##Tour); \
