@@ -11,6 +11,15 @@ using namespace Velmark;
 namespace {
 
 struct Answers : testing::Test, WireClient {
+    void PlayAsNew(const std::string& account) {
+        Login(account);
+        CS_CREATE_PLAYER create;
+        create.set_job_index(3);
+        create.set_name("Star");
+        Ask(create);
+        Select(Last<SC_CREATE_PLAYER>().player_id());
+    }
+
     TestClient tables;
 };
 
@@ -70,12 +79,7 @@ TEST_F(Answers, LetNoClientGoOnThatHasMissedSomething) {
 }
 
 TEST_F(Answers, RewardWhatPlayersHaveDone) {
-    Login("7");
-    CS_CREATE_PLAYER create;
-    create.set_job_index(3);
-    create.set_name("Star");
-    Ask(create);
-    Select(Last<SC_CREATE_PLAYER>().player_id());
+    PlayAsNew("7");
 
     CS_TASK_LIST list;
     list.set_task_type(1);
@@ -98,12 +102,7 @@ TEST_F(Answers, RewardWhatPlayersHaveDone) {
 }
 
 TEST_F(Answers, CountWhatTheMainLineAsksFor) {
-    Login("7");
-    CS_CREATE_PLAYER create;
-    create.set_job_index(3);
-    create.set_name("Star");
-    Ask(create);
-    Select(Last<SC_CREATE_PLAYER>().player_id());
+    PlayAsNew("7");
     server::Player& player = server.PlayerOf("7");
     const auto current = [&]() -> TaskInfo& { return *player.Get<NTF_TASK_LIST>().mutable_tasks()->rbegin(); };
 
