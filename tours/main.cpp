@@ -194,6 +194,10 @@ bool Fulfil(const Wishes& wishes) {
 }  // namespace
 
 int main(int count, char** arguments) {
+    if (std::count(arguments, arguments + count, std::string_view("--help"))) {
+        std::cout << kToursUsage;
+        return 0;
+    }
     try {
         return Fulfil(ReadWishes(count, arguments)) ? 0 : 1;
     } catch (const std::exception& error) {

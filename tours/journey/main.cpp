@@ -1,5 +1,4 @@
-// journey [FOLDER [LUCK]]: plays the whole main line as heroine and as hero, and tells how it went, task by task.
-// Pictures go into a folder for each, unless it is "". Another number is other luck in fights and draws.
+// Plays the whole main line as heroine and as hero, and tells how it went, task by task.
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -11,6 +10,11 @@
 #include "tours/journey/newcomer.h"
 
 namespace {
+
+constexpr const char* kJourneyUsage = R"(journey [FOLDER [LUCK]]
+  FOLDER  for the pictures; "" saves none
+  LUCK    other numbers are other luck in fights and draws (1)
+)";
 
 using Journey = void (*)(Tour&);
 
@@ -38,6 +42,10 @@ bool PlayApart(Journey journey, const std::string& shots, int luck) {
 
 int main(int count, char** arguments) {
     const std::string folder = count > 1 ? arguments[1] : "";
+    if (folder == "--help") {
+        std::cout << kJourneyUsage;
+        return 0;
+    }
     const int luck = count > 2 ? std::atoi(arguments[2]) : 1;
     const std::pair<std::string, Journey> journeys[] = {
         {"heroine", [](Tour& tour) { tours::Newcomer(tour, "女主角").Play(); }},
