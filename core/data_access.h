@@ -1,6 +1,6 @@
 // The models of all features, which live from start-up to the end. Sources include the headers of those that they use:
 //
-//     DataAccess::guildModel->CsGuildInfo();
+//     DataAccess::guildModel->SendGuildInfoReq();
 #pragma once
 
 #include <vector>

@@ -19,7 +19,7 @@ public:
     Samples(const std::filesystem::path& folder, const uint64_t& now);
 
     bool Load(google::protobuf::Message& message, const std::string& account = "") const;  // false without a file
-    // Of "social/lines.txt", or of all files in the folder "pushes". Empty lines and comments are left out.
+    // Of "social/chatter.txt", or of all files in the folder "pushes". Empty lines and comments are left out.
     std::vector<std::string> Lines(const std::string& name, const std::string& account = "") const;
 
 private:

@@ -2,7 +2,8 @@
 // to the entry of its mode, and the record is played on a stage of its own, up to the result and back:
 //
 //     void GradeModel::ScGradeChallenge(const SC_GRADE_CHALLENGE& reply) {
-//     DataAccess::fightModel->GradeStageFight(reply); }
+//         DataAccess::fightModel->GradeStageFight(reply);
+//     }
 //
 // docs/battle.md tells who does what on the way.
 #pragma once

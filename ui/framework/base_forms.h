@@ -1,7 +1,7 @@
 // Forms: everything that UIManager opens. A form consists of a class, which derives from one of the families below, and
 // a template of the same name in data/res/UI:
 //
-//     class GuildBuildUI final : public BasePop {            // game/guild/guild_build_ui.h, in namespace CUI::View
+//     class GuildBuildUI final : public BasePop {            // game/guild/joining/guild_build_ui.h, in CUI::View
 //         Widget<CustomButton> m_Confirm{this, "ConfirmBtn"};  // bound by name, reported when missing
 //         Widget<InputField>   m_Name{this, "NameInput"};
 //

@@ -9,8 +9,10 @@
 //     ENG_CLASS(GuildCell, eng::Component)
 //     ENG_CLASS(GuildScrollView, eng::CellList)
 //
-//     m_Guilds->OnCellClicked([this](int index) { m_Guilds->ScrollTo(index, 0.2f, Ease::QuadOut, Alignment::Middle);
-//     }); m_Guilds->UpdateData(guilds);
+//     m_Guilds->OnCellClicked([this](int index) {
+//         m_Guilds->ScrollTo(index, 0.2f, Ease::QuadOut, Alignment::Middle);
+//     });
+//     m_Guilds->UpdateData(guilds);
 #pragma once
 
 #include "engine/ui/virtual_list.h"
