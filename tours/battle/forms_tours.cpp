@@ -28,7 +28,8 @@ TOUR(FiveFights) {
     // The fourth from here waits for a task.
     const std::string earnings = tour.Tap("CustomBtn5").Expect("FightTimesTxt", "3关").TextOf("ResCount1");
     tour.Expect("ReasonTxt", "主线任务").Stop("ThreeFights");
-    tour.Tap("CustomBtn").Expect("StageNum", "关卡21").Tap("CustomBtn5").Expect(Saying("请先完成主线任务并领取奖励"));
+    tour.Tap("CustomBtn").Expect("StageNum", "关卡21").Expect("NeedsTask").Stop("NeedsTask");
+    tour.Tap("CustomBtn5").Expect(Saying("请先完成主线任务并领取奖励"));
     tour.BackTo("MainUI").Expect("txtCoin", earnings);
 }
 

@@ -119,6 +119,9 @@ void FightBeforePop::TakeMainStage() {
 
 void FightBeforePop::UpdateRoleInfo() {
     m_NoDrops->SetActive(m_StagesCfg && !m_StageItemList->node->ActiveSelf());
+    m_NeedsTask->SetActive(m_Mode == FightMode::Main && m_MainStageCfg &&
+                           !DataAccess::onHookModel->IsEnableChallenge());
+    if (m_NeedsTask->ActiveSelf()) NewGuideWeakUI::HideUI();  // it points at the challenge
     m_PlayerName->SetText(PlayerRoleInfo::Name);
     SpriteTool::SetRoleTexture(PlayerRoleInfo::Sex == 1 ? "nanzhu" : "nvzhu", m_PlayerImage.Get());
     m_PlayerPower->SetText(std::to_string(PlayerRoleInfo::PlayerPower));

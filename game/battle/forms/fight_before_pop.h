@@ -45,6 +45,7 @@ private:
     Widget<Text> m_BossName{this, "TextName2"};
     Widget<Text> m_RecommendedPower{this, "TextScount2"};
     Widget<Node> m_DropCaption{this, "DownText"};
+    Widget<Node> m_NeedsTask{this, "NeedsTask"};
     Widget<ItemList> m_StageItemList{this, "ItemList"};
     Widget<Node> m_NoDrops{this, "NoDrops"};
     Widget<Node> m_Lesson{this, "ExpInstanceGo"};
