@@ -65,6 +65,7 @@ void SpreadRumour(Player& player) {
     FansDays& days = player.Get<FansDays>();
     if (days.last_event() == DayOf(player.server.now)) return;
     days.set_last_event(DayOf(player.server.now));
+    if (!FansOf(player)) return;  // nobody talks about her yet
     const int level = LevelOf(player);
     const auto events = ConfigService::Instance().FansEventCfgList.FindAll(
         [&](const auto& row) { return row.LowerLevel <= level && level <= row.UpperLevel; });

@@ -200,6 +200,19 @@ TEST(Fans, TheCatPaysOnce) {
     EXPECT_EQ(DataAccess::fansManagerModel->GetPlayerFansInfo()->black_ratio(), 0);
 }
 
+TEST(Fans, NobodyTalksAboutSomebodyWithoutFans) {
+    OnlineClient client;
+    PlayerFansInfo& profile = client.server.PlayerOf("32").Get<PlayerFansInfo>();
+    profile.set_black_ratio(0);
+    for (const int fans : {0, 60}) {
+        profile.set_fans(fans);
+        client.server.Advance(server::kDay);
+        DataAccess::fansManagerModel->CsFansClubActivities();
+        client.Settle();
+        EXPECT_EQ(profile.black_ratio() > 0, fans > 0);
+    }
+}
+
 TEST(Fans, SomeLeaveDuringALongAbsence) {
     OnlineClient client;
     server::Player& me = client.server.PlayerOf("32");
