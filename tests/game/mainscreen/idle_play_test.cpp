@@ -3,6 +3,7 @@
 #include "game/account/player_role_info.h"
 #include "proto/game_message.pb.h"
 #include "server/clock.h"
+#include "server/items/items.h"
 #include "tests/online_client.h"
 
 using namespace Velmark;
@@ -19,7 +20,12 @@ TEST_F(IdlePlay, GathersFromTheLastCollectionOn) {
     client.Open("MainUI").Wait(1);
     EXPECT_EQ(client.Text("txtTime"), "12时0分");
     EXPECT_TRUE(client.Shows("zhujiemian_guaji_3"));
+    const auto coins = [&] {
+        return server::CountOf(client.server.PlayerOf("32"), static_cast<int>(CurrencyID::CySilver));
+    };
+    const int had = coins();
     client.Tap("HookRewardBtn");
+    EXPECT_EQ("+" + std::to_string((coins() - had) / 720) + "/分", client.Text("txtCoin"));
     EXPECT_TRUE(client.Shows("ui_guaji_shoucai_jingyan"));
     EXPECT_TRUE(client.Shows("ui_guaji_shoucai_maobi"));
     client.Wait(2.5);
