@@ -41,6 +41,7 @@ void CreateRole(Player& player, const CS_CREATE_PLAYER& request) {
     profile.set_nickname(request.nickname());
     profile.set_system_head_id(row->SystemHeadID);
     profile.set_grade(1);
+    player.Get<PlayerFansInfo>().set_signature("灯亮着，进来坐坐。");  // until she signs with her fans
     MakeCards(player, row->CardID, row->Level);
     Give(player, {Thing(ThingType::Currency, static_cast<int>(CurrencyID::CyDiamond), row->Gold),
                   Thing(ThingType::Currency, static_cast<int>(CurrencyID::CySilver), row->Coin)});
