@@ -29,6 +29,12 @@ using Velmark::Core::XProto::ConfigService;
 namespace CUI::View {
 namespace {
 
+// A reward without a number leaves no room for one.
+void FitReward(ItemToggle* reward) {
+    constexpr float kPicture = 32, kWithNumber = 70;
+    reward->node->SetWidth(reward->ItemInfo->ShowCount() ? kWithNumber : kPicture);
+}
+
 std::string Progress(const std::string& condition, int count, int need) {
     const char* color = count < need ? "#d46c7f" : "#8c6e8c";
     return Format("{0}<color={1}>({2}/{3})</color>", condition, color, count, need);
@@ -50,6 +56,7 @@ void HookMission::AddListeners() {
 void HookMission::OnStart() {
     m_BtnTaskOver->onClickCustom = Bind<&HookMission::OnOpenTaskOver>(this);
     m_BtnTaskGo->onClickCustom = Bind<&HookMission::OnOpenTaskGo>(this);
+    m_TaskItemList->OnLoadItem = &FitReward;
     if (DataAccess::onHookModel->GetMainTask()) MainTaskChangeHandler();
     AskForTask();
 }
