@@ -19,13 +19,13 @@ TOUR(GigFromInterviewToPay) {
     tour.Expect("txtUsePeo", "0/2").Tap("btnConfirm").Expect(Saying("没有全部选择"));
     tour.Tap("btnSelectAll").Tap(RowOf("listPool", 2)).Expect(Saying("可选已经达到上限"));
     tour.Tap(RowOf("listPool", 0)).Expect("txtUsePeo", "1/2").Tap(RowOf("listPool", 2));
-    tour.Expect("txtCurRate", "X1.34").Expect("txtReward2", "67000").Stop("IconInstanceBuilderUI");
+    tour.Expect("txtCurRate", "X1.4").Expect("txtReward2", "70000").Stop("IconInstanceBuilderUI");
     tour.Tap("btnConfirm").Expect(Saying("安排成功!")).Expect("itemUIs4/goTime");
 
     const auto slot = RowOf("ItemGridsPool", 2);
-    tour.Tap("itemUIs4/btnSelf").Expect("txtSchedule", "3/3").Expect(slot, "67000(X1.34)");
+    tour.Tap("itemUIs4/btnSelf").Expect("txtSchedule", "3/3").Expect(slot, "70000(X1.4)");
     tour.Tap(slot / "btnTime").Expect("ConfirmTop", "是否花费30钻石").Stop("GigSpeedUp").Tap("ConfirmBtn");
-    tour.ExpectNo(slot / "GoTime").Tap(slot / "btnGetRemuneration").Expect("RewardsUI", "67000");
+    tour.ExpectNo(slot / "GoTime").Tap(slot / "btnGetRemuneration").Expect("RewardsUI", "70000");
     tour.BackTo("IconInstanceSchedulePop").Expect(slot, "空闲中");
 }
 
@@ -51,8 +51,8 @@ TOUR(GigUpgrade) {
     tour.Tap("btnCondi2").Expect("txtReward1", "35000").Back();
 
     // At a place that works, the way to more gigs shows who is there.
-    tour.Tap("itemUIs2/btnUpgrade").Tap("btnCondi2").Expect("txtCurRate", "X1.67").ExpectNo("btnConfirm");
-    tour.Tap(RowOf("listPool", 0)).Expect("txtCurRate", "X1.67").Stop("GigAtWork");
+    tour.Tap("itemUIs2/btnUpgrade").Tap("btnCondi2").Expect("txtCurRate", "X1.7").ExpectNo("btnConfirm");
+    tour.Tap(RowOf("listPool", 0)).Expect("txtCurRate", "X1.7").Stop("GigAtWork");
 
     GigPlace(tour, 2).set_finish_job_times(10);
     tour.Back().Expect("itemUIs2/goTime").Expect("itemUIs2/InterviewTip2").Tap("itemUIs2/btnUpgrade");
