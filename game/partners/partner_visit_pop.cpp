@@ -72,10 +72,12 @@ void PartnerVisitPop::OnPlotEnd() {
         DataAccess::partnerModel->CsPartnerEventHandle(m_EventId, kAcceptVisit);
         return Close();
     }
-    const auto* card =
-        PartnerTables::CardOf(ConfigService::Instance().PartnerEventCfgList.GetOne(m_EventId)->PartnerID);
-    if (card) SpriteTool::SetRoleTexture(card->BodyPic, m_Visitor.Get());
-    m_Visitor->node->SetActive(card != nullptr);
+    // Whoever the story brought waits for an answer. A figure and its card's picture have the same name.
+    const auto* cast =
+        ConfigService::Instance().PlotResPreloadCfgList.GetOne(PartnerTables::VisitOf(m_EventId)->PlotId);
+    const bool isSomebody = cast && !cast->RoleRes.empty();
+    if (isSomebody) SpriteTool::SetRoleTexture(cast->RoleRes.front(), m_Visitor.Get());
+    m_Visitor->node->SetActive(isSomebody);
     ShowChoice(true);
 }
 

@@ -24,7 +24,8 @@ COLORS = ("Skin", "HairColor", "Tips", "Eyes", "Lips", "Main", "Light", "Trim", 
 PLAYERS = ("lead_w", "lead_m")  # have a picture of every face, for chats
 # Cards that are puppets, too.
 IN_STORIES = ("suxiaomiao", "andongliu", "wenqing", "gunanxing", "zhongwanyin", "tangxiaotang", "peishiyi",
-              "qinyue", "luoan", "songkeke", "weiyiming", "xuzhiyi", "jiangyezhou")
+              "qinyue", "luoan", "songkeke", "weiyiming", "xuzhiyi", "jiangyezhou", "rival_agent",
+              "rival_king")
 LEGS = ("upper_leg", "lower_leg", "shoe", "hips")
 
 

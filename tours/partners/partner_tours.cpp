@@ -98,7 +98,7 @@ TOUR(PartnerChats) {
     OpenPageOf(tour, "1001").Tap("InteractBtn").Expect("ChatBtn", "剩余次数:3").Stop("PartnerGreetPop");
     tours::ReadUntilLine(tour.Tap("ChatBtn"), "副歌").Stop("ChatStory");
     ReadUntil(tour, "ChooseBtn1").Stop("Answers").Tap("ChooseBtn3").Expect("NewGuideWeakUI").Stop("Gauge");
-    tour.Tap("AnalyzeBtn").Wait(0.5).StopNow("Scanning").Expect("TipTxt3_2", "建议选择：不急").Stop("Advice");
+    tour.Tap("AnalyzeBtn").Wait(0.5).StopNow("Scanning").Expect("TipTxt3_2", "建议选择：你慢慢写").Stop("Advice");
     tour.Tap("QuitBtn").ExpectNo("ChooseBtn3").ExpectNo("ExtraBtn").Tap("ChooseBtn2");
     ReadStory(tour).Expect("txtAddBondage", "羁绊值+20").Expect("ChatBtn", "剩余次数:2").StopNow("Gain");
 
@@ -154,7 +154,7 @@ TOUR(PartnerVisits) {
     tours::ReadUntilLine(tour, "唱片").Stop("PartnerVisitPop");
     ReadStory(tour).Expect("RewardsUI").Wait(1).Back().Command("visit 105");
     ReadStory(tour).Stop("Challenge").Tap("cancelBtn").ExpectNo("PartnerVisitPop").Command("visit 106");
-    ReadStory(tours::ReadUntilLine(tour, "不扰民").Stop("Duel"))
+    ReadStory(tours::ReadUntilLine(tour, "分我一半").Stop("Duel"))
         .Tap("confirmBtn")
         .Expect("FightBeforePop")
         .Tap("CustomBtn1")
