@@ -43,6 +43,12 @@ TOUR(FiveFightsLost) {
     tour.Tap("FiveFightLosePop/ConfirmBtn").Expect("StageNum", "关卡20");
 }
 
+TOUR(Encore) {
+    tours::ComeTo(tour, 1051, 10032);
+    tour.Begin().Tap("BtnTaskGo").Expect("StageNum", "关卡33").Wait(0.5).Stop("BeforeEncore");
+    tours::WatchBattle(tour.Tap("CustomBtn1")).Tap("FightResultUI/CloseBtn").Expect("MainUI");
+}
+
 TOUR(OtherStages) {
     const auto open = [] { return UIManager::Instance().OpenUI<FightBeforePop>(); };
     tour.Begin();

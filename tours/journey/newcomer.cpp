@@ -26,7 +26,8 @@ namespace {
 constexpr double kLatestFirstBattle = 180;  // seconds of play
 constexpr uint64_t kLongestTask = 2 * server::kDay;
 constexpr int kMostTasksWithoutNews = 2;  // in a row
-constexpr int kRestartsAfter[] = {1028, 1021, 1026};
+constexpr int kFinale = 1026;             // the encore behind it takes days
+constexpr int kRestartsAfter[] = {1028, 1021, kFinale};
 
 // How she gets to each system that is announced, and what she finds there.
 struct Way {
@@ -78,8 +79,10 @@ void Newcomer::Play() {
     };
     int withoutNews = 0;
     std::vector<int> line;  // a new start loads the rows anew
-    for (const Task& task : ConfigService::Instance().TaskCfgList)
+    for (const Task& task : ConfigService::Instance().TaskCfgList) {
         line.push_back(task.Id);
+        if (task.Id == kFinale) break;
+    }
     for (const int id : line) {
         const Task& task = *ConfigService::Instance().TaskCfgList.Find([&](const Task& row) { return row.Id == id; });
         const size_t knownBefore = known();
