@@ -54,7 +54,7 @@ TEST_F(Playing, LeadsIntoAFeatureAndBack) {
     EXPECT_TRUE(client.Shows("RolesUI"));
     EXPECT_FALSE(client.Shows("MainUI"));
     EXPECT_EQ(client.Text("BackBtn"), "艺人");
-    EXPECT_EQ(client.Text("Res1"), "48万");
+    EXPECT_EQ(client.Text("Res1"), "18万");
     EXPECT_EQ(client.Text("Res2"), "8640");
     EXPECT_EQ(UIStackMgr::Instance().Entries().back().TemplateName, "RolesUI");
 
@@ -119,7 +119,7 @@ TEST_F(Playing, ShowsThePowerThatALevelBrings) {
 
 TEST_F(Playing, FollowsWhatThePlayerOwns) {
     client.Open("MainUI");
-    server::Take(player, kSilver, 486'000);
+    server::Take(player, kSilver, 186'000);
     client.Wait(0.1);
     EXPECT_EQ(client.Text("Res1"), "200");
 

@@ -215,7 +215,7 @@ TEST_F(Answers, LetIdleTimeGather) {
     Ask(CS_IDLE_PLAY_GET());
     EXPECT_EQ(Last<SC_IDLE_PLAY_GET>().info().played_time(), 0);
     EXPECT_EQ(Last<SC_IDLE_PLAY_GET>().info().waste_time(), 3600);
-    EXPECT_EQ(Last<SC_IDLE_PLAY_GET>().drop_items(0).num(), (40 + 6) * 60);  // by stage and grade
+    EXPECT_EQ(Last<SC_IDLE_PLAY_GET>().drop_items(0).num(), (48 + 7) * 60);  // by stage and grade
 
     CS_IDLE_PLAY_GET speedUp;
     speedUp.set_is_speed(1);

@@ -84,6 +84,7 @@ TEST_F(CardRules, AskNoDebrisOfTheOwnCard) {
 }
 
 TEST_F(CardRules, CountOnlyAChallengeThatWasWon) {
+    Command("addprop 160006 12");
     EXPECT_EQ(Try<CS_ROLE_QUALITY_PROPS>(), 0);
     const NTF_ROLE_POS_LIST team = Me().Get<NTF_ROLE_POS_LIST>();
     Me().Get<NTF_ROLE_POS_LIST>() = server::EmptyPositions();

@@ -14,6 +14,8 @@ using namespace Velmark;
 
 namespace {
 
+constexpr int kFinale = 10030;
+
 struct SampleAccount : testing::Test, OnlineClient {
     int Wins(const std::vector<server::Side>& opponents, const std::vector<int>& positions = {}) {
         int wins = 0;
@@ -51,8 +53,8 @@ TEST_F(SampleAccount, MeetsItsEqualsEverywhere) {
         const auto* stage = tables.StagesCfgList.Find([=](const auto& row) { return row.StageID == id; });
         EXPECT_NEAR(1.0 * stage->RecommendFightPower / server::PowerOf(me), 1, 0.1) << name;
         const int wins = Wins(server::WavesOf(id));
-        won += wins > 10;
-        lost += wins <= 10;
+        won += wins > 12;
+        lost += wins <= 12;
     }
     EXPECT_GE(won, 3);
     EXPECT_GE(lost, 2);
@@ -61,10 +63,23 @@ TEST_F(SampleAccount, MeetsItsEqualsEverywhere) {
 TEST_F(SampleAccount, IsSureOfNoneOfTheLastStages) {
     const int reached = me.Get<NTF_MAIN_STAGE_LIST>().current_main_stage();
     for (const auto& stage : tables.MainStageCfgList) {
-        if (stage.Id <= reached) continue;
+        if (stage.Id <= reached || stage.Id > kFinale) continue;
         const int wins = Wins(server::WavesOf(stage.StageID));
         EXPECT_TRUE(wins > 2 && wins < 18) << stage.Name << ": " << wins;
     }
+}
+
+TEST_F(SampleAccount, HasAnEncoreForSomeDays) {
+    const auto winsAtLevel = [&](int level, int stage) {
+        for (RoleInfo& card : *me.Get<NTF_ROLE_LIST>().mutable_role_list())
+            card.set_level(level);
+        return Wins(server::WavesOf(tables.MainStageCfgList.GetOne(stage)->StageID));
+    };
+    const int last = tables.MainStageCfgList.GetLast()->Id;
+    EXPECT_LT(Wins(server::WavesOf(tables.MainStageCfgList.GetOne(kFinale + 1)->StageID)), 5);
+    EXPECT_GT(winsAtLevel(38, kFinale + 1), 10);
+    EXPECT_LT(winsAtLevel(44, last), 5);
+    EXPECT_GT(winsAtLevel(56, last), 10);
 }
 
 TEST_F(SampleAccount, WinsInTheTowerWithTheRightThree) {

@@ -99,7 +99,7 @@ TEST_F(World, GoesOnAfterTheServerWasKilled) {
     server::Player* player = after.server.FindPlayer(32);
     ASSERT_TRUE(player);
     EXPECT_EQ(server::LevelOf(*player), 40);
-    EXPECT_EQ(server::CountOf(*player, kScores), 100);
+    EXPECT_EQ(server::CountOf(*player, kScores), 34);
     EXPECT_TRUE(server::HasCard(*player, 7002));
     EXPECT_EQ(player->Get<PlayerFansInfo>().signature(), "明天见。");
     EXPECT_EQ(after.server.FindPlayer(2100)->Get<PlayerInfo>().open_info().grade(), 9);
@@ -130,10 +130,10 @@ TEST_F(World, TakesBackAllOfARefusedRequest) {
 
     CS_ROLE_UP_LEVEL request;
     request.set_role_uuid(117);
-    *request.add_items() = server::Thing(ThingType::Item, kScores, 86);  // is taken and pushed
+    *request.add_items() = server::Thing(ThingType::Item, kScores, 20);  // is taken and pushed
     *request.add_items() = server::Thing(ThingType::Item, 160001, 999);
     EXPECT_EQ(client.Ask(request), (Names{"NTF_ERROR_CODE", "SC_ROLE_UP_LEVEL"}));
-    EXPECT_EQ(server::CountOf(player, kScores), 86);
+    EXPECT_EQ(server::CountOf(player, kScores), 20);
 
     server::Player& other = *client.server.FindPlayer(2001);
     const auto refusal = client.server.Whole([&] {

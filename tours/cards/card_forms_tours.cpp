@@ -3,6 +3,7 @@
 #include "game/cards/other_formation_ui.h"
 #include "proto/game_message.pb.h"
 #include "server/account/people.h"
+#include "server/items/items.h"
 #include "tours/battle/watching.h"
 #include "tours/story/reading.h"
 #include "tours/tour.h"
@@ -30,6 +31,7 @@ TOUR(Formation) {
 }
 
 TOUR(Promotion) {
+    server::Give(tour.Me(), {server::Thing(ThingType::Item, 160006, 12)});
     tour.Begin().Tap("BtnRole").Tap("PromotionBtn").ExpectNo("PlotCompBtn").Stop("PlayerPromotionUI");
     tour.Tap("AttrDetailBtn").Stop("AttrsDetailTipsUI").Back();
     tour.Tap("PromotionBtn").Expect(Saying("尚未完成所有蜕变任务"));

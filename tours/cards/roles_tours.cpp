@@ -1,4 +1,5 @@
 #include "proto/game_message.pb.h"
+#include "server/cards/cards.h"
 #include "server/items/items.h"
 #include "tours/tour.h"
 
@@ -39,6 +40,9 @@ TOUR(LevelUp) {
 }
 
 TOUR(BreakthroughAndAwakening) {
+    auto& card = server::CardOf(tour.Me(), 103);
+    card.set_level(25);
+    card.set_breakthrough(3);
     tour.Begin();
     for (const int item : {160006, 160008, 160009, 306102})
         server::Give(tour.Me(), {server::Thing(ThingType::Item, item, 50)});

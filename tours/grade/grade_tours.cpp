@@ -96,7 +96,7 @@ TOUR(Arena) {
     tour.Await("the own end of the list", [&] { return tour.CanTap(RowOf("ItemListPool", rank - 2) / "FightBtn"); });
     tour.Tap(RowOf("ItemListPool", rank - 2) / "FightBtn");
     tour.Stop("GradeChallengePvpPop").Tap("GradeChallengePvpPop/fightBtn");
-    tours::SkipBattle(tour).Expect("GradeArenaCoinTxt", "+43/分").Tap("CloseBtn");
+    tours::SkipBattle(tour).Expect("GradeArenaCoinTxt", "+49/分").Tap("CloseBtn");
     tour.Expect("GradeUI").Expect("Desk/rankTxt", std::to_string(rank - 1));
     tour.Expect("fightTimeTxt", "4").Expect(RowOf("RoleListPool", 3) / "levelTxt", std::to_string(rank - 1));
 

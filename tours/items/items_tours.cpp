@@ -11,6 +11,13 @@ Tour& OpenWardrobe(Tour& tour, int position) {
     return tour.Tap("BtnRole").Tap("EquipTab").Tap(RowOf("RoleList", position - 1));
 }
 
+// Her own bag holds only the hat of it.
+Tour& BeginWithTheStarsSuit(Tour& tour) {
+    for (const int piece : {200302, 200303, 200304, 200305})
+        server::Give(tour.Me(), {server::Thing(ThingType::Equip, piece, 1)});
+    return tour.Begin();
+}
+
 }  // namespace
 
 TOUR(Backpack) {
@@ -48,7 +55,7 @@ TOUR(Details) {
 }
 
 TOUR(Dressing) {
-    OpenWardrobe(tour.Begin(), 4).Stop("Page_Equips");
+    OpenWardrobe(BeginWithTheStarsSuit(tour), 4).Stop("Page_Equips");
     tour.Tap("EquipNav/Slot3").Expect("EpEmpty").Stop("EquipsListUI");
     tour.Tap(RowWith("ItemsGrids", "软底鞋") / "EquipBtn")
         .Expect("EquipsSuitsUI", "练习室")
@@ -72,7 +79,7 @@ TOUR(TooGoodPiece) {
 }
 
 TOUR(Strengthening) {
-    OpenWardrobe(tour.Begin(), 1).Tap("StrenBtn").Stop("EquipStrenPreviewUI");
+    OpenWardrobe(BeginWithTheStarsSuit(tour), 1).Tap("StrenBtn").Stop("EquipStrenPreviewUI");
     tour.Touch("NormalStrenBtn").Expect("PowGrowUI").Expect("LvCur", "13").Tap("FastStrenBtn").Expect("LvCur", "32");
     tour.Tap("NormalStrenBtn").Expect("ToastTop", "已达当前最大强化等级").Back();
 

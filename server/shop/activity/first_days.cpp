@@ -110,7 +110,7 @@ const Answers s_FirstDaysAnswers{&WakeForOnlineReward, &ClaimOnlineReward, &Sign
 
 int DayOfPlaying(Player& player) {
     FirstDays& days = player.Get<FirstDays>();
-    if (days.first_day() == 0) days.set_first_day(DayOf(player.server.now));
+    if (days.first_day() == 0) days.set_first_day(DayOf(player.Get<PlayerInfo>().create_time()));
     return DayOf(player.server.now) - days.first_day() + 1;
 }
 

@@ -53,7 +53,7 @@ TEST(FightBeforePop, StaysWithItsBattleWhateverIsFoughtMeanwhile) {
 
     LinkNavigation::UILink(Link::MainStages);
     EXPECT_TRUE(client.Wait(0.5).Shows("CustomBtn5") && !client.Shows("AuditionTittleTxt"));
-    EXPECT_EQ(client.Text("StageNum"), "关卡25");
+    EXPECT_EQ(client.Text("StageNum"), "关卡29");
 }
 
 TEST(FightBeforePop, WaitsForTheBattleUnlessAnotherFormComesFirst) {
@@ -69,7 +69,7 @@ TEST(FightBeforePop, WaitsForTheBattleUnlessAnotherFormComesFirst) {
 
 TEST(FightBeforePop, BehindTheLastStageItOnlyCloses) {
     BattleClient client;
-    client.fights.CurMainStageId = 10030;
+    client.fights.CurMainStageId = 10038;
     LinkNavigation::UILink(Link::MainStages);
     EXPECT_FALSE(client.Wait(0.5).Shows("CustomBtn1"));
     EXPECT_FALSE(client.Tap("CloseBtn").Wait(2).Shows("FightBeforePop") || client.Shows("LoadingTips"));

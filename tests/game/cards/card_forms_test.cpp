@@ -11,6 +11,7 @@
 #include "game/items/item_prop_manager.h"
 #include "proto/game_message.pb.h"
 #include "server/cards/cards.h"
+#include "server/items/items.h"
 #include "tests/online_client.h"
 
 using namespace Velmark;
@@ -59,6 +60,8 @@ TEST(RoleRemodelUI, GivesExactlyWhatItShowed) {
 
 TEST(PlayerPromotionUI, ShowsTheTasksThatTheServerRemembers) {
     OnlineClient client;
+    server::Give(client.server.PlayerOf("32"), {server::Thing(ThingType::Item, 160006, 12)});
+    client.Wait(0.1);
     client.Open("PlayerPromotionUI").Tap("StuffCompBtn").Tap("ConfirmBtn");
     DataAccess::rolesModel->IsPromotionStuffComp = false;
     client.Receive(client.server.FindPlayer(32)->Get<NTF_ROLE_LIST>());  // as at the next login

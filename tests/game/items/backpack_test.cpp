@@ -47,10 +47,10 @@ TEST(BackpackUI, SellsAllAndShowsWhatMovesUp) {
     const int silver = OwnedOf(3);
     ChooseInBackpack(client, "Prop", 160002);
     client.Tap("SaleBtn").Wait(0.5).Tap("Max");
-    EXPECT_EQ(client.Text("MoneyConsume"), "8600");
+    EXPECT_EQ(client.Text("MoneyConsume"), "2000");
     client.Tap("ConfirmBtn").Wait(0.5);
     EXPECT_EQ(OwnedOf(160002), 0);
-    EXPECT_EQ(OwnedOf(3), silver + 8600);
+    EXPECT_EQ(OwnedOf(3), silver + 2000);
     const auto* shown = client.Form<BackpackUI>("BackpackUI")->FindComponent<ItemToggle>("ItemDetailInfo");
     EXPECT_TRUE(shown->ID != 160002 && OwnedOf(shown->ID) > 0);
 }

@@ -68,6 +68,9 @@ TEST(EquipsPage, PreviewsStrengtheningFromTheLowestSlot) {
 
 TEST(EquipsPage, DressesTheBestAndStrengthensAllAsPreviewed) {
     OnlineClient client;
+    for (const int piece : {200302, 200303, 200304, 200305})
+        server::Give(client.server.PlayerOf("32"), {server::Thing(ThingType::Equip, piece, 1)});
+    client.Wait(0.1);
     DataAccess::rolesModel->RefreshSuitsState();  // as the main screen does
     client.Open("RolesUI").Wait(1).Tap("EquipTab").Tap("StrenAllBtn").Wait(1);
     ASSERT_TRUE(client.Shows("EquipsSuitsUI"));
@@ -100,8 +103,9 @@ TEST(Equipment, LeavesItsWearerOrIsRefused) {
         return WornAt(5)[0].equip_uuid();
     };
     constexpr uint64_t kUnknown = 999, kShoe = 219, kTooGood = 218, kOfTheFirst = 201;
+    const uint64_t worn = WornAt(5)[0].equip_uuid();
     for (const uint64_t refused : {kUnknown, kShoe, kTooGood})
-        EXPECT_EQ(dress(refused), 0u) << refused;
+        EXPECT_EQ(dress(refused), worn) << refused;
 
     EXPECT_EQ(dress(kOfTheFirst), kOfTheFirst);
     EXPECT_EQ(WornAt(1)[0].equip_uuid(), 0u);

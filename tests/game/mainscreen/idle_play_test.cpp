@@ -4,6 +4,7 @@
 #include "proto/game_message.pb.h"
 #include "server/clock.h"
 #include "server/items/items.h"
+#include "server/mainscreen/main_screen.pb.h"
 #include "tests/online_client.h"
 
 using namespace Velmark;
@@ -11,6 +12,8 @@ using namespace Velmark;
 namespace {
 
 struct IdlePlay : testing::Test {
+    IdlePlay() { client.server.PlayerOf("32").Get<server::IdlePlay>().clear_collected(); }
+
     OnlineClient client;
 };
 

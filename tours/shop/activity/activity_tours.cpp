@@ -1,9 +1,12 @@
 #include "proto/game_message.pb.h"
 #include "server/clock.h"
 #include "server/items/items.h"
+#include "server/shop/activity/activity.pb.h"
 #include "tours/battle/watching.h"
 #include "tours/story/reading.h"
 #include "tours/tour.h"
+
+constexpr int kFeather = 16;
 
 static void ClaimWith(Tour& tour, const tours::Target& button, const std::string& form = "ActivityUI") {
     tour.Tap(button).Expect("RewardsUI").Wait(1).BackTo(form);
@@ -15,6 +18,15 @@ static Tour& FollowTask(Tour& tour, const std::string& name) {
 
 static void ClaimTask(Tour& tour, const std::string& name) {
     ClaimWith(tour.BackTo("ActivityUI"), RowWith("ItemsGrids", name) / "CustomGetBtn");
+}
+
+static Tour& BeginOnTheFirstDay(Tour& tour) {
+    server::Player& me = tour.Me();
+    me.Get<server::Goals>().Clear();
+    me.Get<server::FirstDays>().Clear();
+    me.Get<server::FirstDays>().set_first_day(server::DayOf(tour.Server().now));
+    server::Take(me, kFeather, server::CountOf(me, kFeather));
+    return tour.Begin();
 }
 
 TOUR(DailyTasks) {
@@ -85,7 +97,7 @@ TOUR(DailyTasksInTheCity) {
 }
 
 TOUR(OnlineAndSignIn) {
-    tour.Begin()
+    BeginOnTheFirstDay(tour)
         .Tap("Btn_Daliy")
         .Tap("tabToggle2")
         .Expect(RowOf("ItemListPool", 0) / "TimeTxt", "00:")
@@ -105,14 +117,14 @@ TOUR(OnlineAndSignIn) {
 }
 
 TOUR(SevenDays) {
-    tour.Begin().PassTime(2 * server::kDay).Tap("Btn_SevenAchieve").Expect(Saying("老板达到12级"));
+    BeginOnTheFirstDay(tour).PassTime(2 * server::kDay).Tap("Btn_SevenAchieve").Expect(Saying("老板达到12级"));
     tour.Tap(Saying("第四天")).Expect(Saying("暂未开启")).Expect(Saying("老板达到12级"));
     tour.Tap("BtnGift3").Expect(Saying("所需羽毛不够"));
     ClaimWith(tour, "btnGet", "SevenAchievePop");
     tour.Expect(RowOf("ItemsGrids", 0) / "imgAgree").Stop("SevenAchievePop");
     tour.Tap(Saying("第一天")).Tap("btnGo").Expect("HookRewardBtn");
 
-    server::Give(tour.Me(), {server::Thing(ThingType::Currency, 16, 120)});
+    server::Give(tour.Me(), {server::Thing(ThingType::Currency, kFeather, 120)});
     tour.Tap("Btn_SevenAchieve").Expect("BtnGift1/Redpoint");
     ClaimWith(tour, "BtnGift1", "SevenAchievePop");
     tour.Expect("giftGetted1").ExpectNo("BtnGift1/Redpoint");

@@ -8,6 +8,7 @@
 #include "proto/game_message.pb.h"
 #include "server/clock.h"
 #include "server/items/items.h"
+#include "server/shop/activity/activity.pb.h"
 #include "tests/online_client.h"
 #include "ui/reddot/red_tip_manager.h"
 
@@ -117,6 +118,9 @@ TEST(Activities, PayOnceAndOnlyWhatIsDue) {
     OnlineClient client;
     ActivityModel& model = *DataAccess::activityModel;
     server::Player& player = client.server.PlayerOf("32");
+    player.Get<server::Goals>().Clear();
+    player.Get<server::FirstDays>().Clear();
+    player.Get<server::FirstDays>().set_first_day(server::DayOf(client.server.now));
     const auto wealth = [&] { return player.Get<NTF_PROP_LIST>().SerializeAsString(); };
     const struct {
         void (ActivityModel::*claim)(int);
