@@ -119,7 +119,7 @@ void Newcomer::Finish(const Task& task) {
     const uint64_t begun = tour.Server().now;
     for (int tries = 0; !tour.Shows("BtnTaskOver");) {
         const int stage = Stage();
-        if (task.Cond1Type == kStage) CompareWithStage();
+        if (task.Cond1Type == kStage) CompareWithStage(tries);
         Aside([&] { Attempt(task); });
         if (tour.Shows("BtnTaskOver")) break;
         if (Stage() > stage) {

@@ -66,7 +66,7 @@ private:
 
     // newcomer_pace.cpp: what keeps her wanting to go on
     void Lift(const std::string& what, const std::function<void()>& steps);
-    void CompareWithStage();
+    void CompareWithStage(int lostFights);
     int ChanceAgainst(int stage);
     void CheckStoryUpTo(int part);
     void BeginTask(const Task& task);

@@ -25,8 +25,9 @@ void Newcomer::Lift(const std::string& what, const std::function<void()>& steps)
         tour.Complain(eng::Format("{} lifts her from level {} to {}", what, before, Level()));
 }
 
-// Before each fight for a stage. When she is far too weak she trains first.
-void Newcomer::CompareWithStage() {
+// Before each fight for a stage. When she is far too weak she trains first. Who has lost may come back as strong as she
+// can.
+void Newcomer::CompareWithStage(int lostFights) {
     constexpr int kWeakest = 80, kStrongest = 130;
     const auto* next =
         ConfigService::Instance().MainStageCfgList.Find([&](const auto& row) { return row.PrevStageID == Stage(); });
@@ -34,7 +35,7 @@ void Newcomer::CompareWithStage() {
     if (percent() < kWeakest) Grow();
     const int power = percent();
     m_Pace.fights += eng::Format(" {}%:{}", power, ChanceAgainst(next->StageID));
-    if (power < kWeakest || power > kStrongest)
+    if (power < kWeakest || (power > kStrongest && lostFights == 0))
         tour.Complain(eng::Format("before {} she has {} % of the recommended power", next->Name, power));
 }
 
