@@ -173,6 +173,18 @@ TEST(FightPlotPop, PassesOverASpeakerWhoIsNotThere) {
     EXPECT_EQ(client.ToResult().Fighter(kHero).hp, 700);
 }
 
+TEST(FightPlotPop, FindsEveryRivalWhoTalksOnHerStage) {
+    constexpr int kLastCard = 9999;
+    const auto& tables = Velmark::Core::XProto::ConfigService::Instance();
+    for (const auto& wave : tables.StagesCfgList) {
+        const std::set<int> rivals{wave.Monster1, wave.Monster2, wave.Monster3, wave.Monster4, wave.Monster5};
+        for (const auto& line : tables.StageDialogueCfgList) {
+            if (line.Speaker <= kLastCard || std::ranges::count(wave.DialogueID, line.DialogueID) == 0) continue;
+            EXPECT_TRUE(rivals.contains(line.Speaker)) << wave.StageName << ": " << line.Content;
+        }
+    }
+}
+
 TEST(BloodNum, StandsOverItsFighterAndIsUsedAgain) {
     BattleClient client;
     client.Watch(Duel());
