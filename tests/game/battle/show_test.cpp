@@ -6,6 +6,7 @@
 #include "game/battle/camera/shake_camera_controller.h"
 #include "game/battle/camera/shake_camera_main.h"
 #include "game/battle/effects/effect_manager.h"
+#include "game/battle/fighter/skill_sequences.h"
 #include "game/battle/fighter/spine_buff_layer_manager.h"
 #include "game/battle/fighter/spine_loader.h"
 #include "game/battle/hud/blood_num.h"
@@ -109,11 +110,11 @@ struct QuietStage : BattleClient {
 
 TEST(Ultimates, ShowTheirNumbersAndLeaveThePlainStage) {
     BattleClient client;
-    std::set<std::vector<int>> stagings;
+    std::set<std::pair<const Sequences::Sequence*, std::vector<int>>> stagings;
     for (const SkillCfg& skill : Velmark::Core::XProto::ConfigService::Instance().SkillCfgList) {
         std::vector<int> staging = {skill.CameraID, skill.SkillWhiteMaskWaitTime > 0};
         staging.insert(staging.end(), skill.SkillBeginEffect.begin(), skill.SkillBeginEffect.end());
-        if (!skill.IsUltimateSkill || !stagings.insert(staging).second) continue;
+        if (!skill.IsUltimateSkill || !stagings.emplace(Sequences::Find(skill.SkillID), staging).second) continue;
         for (const int camp : {1, 2})
             WatchUltimate(client, skill, camp);
     }
