@@ -89,9 +89,11 @@ void HookMission::MainTaskChangeHandler() {
 void HookMission::ShowStatus(int status) {
     const bool isDone = TaskStatusType::TsRecieve == status;
     const bool isUnderWay = TaskStatusType::TsDoing == status;
-    if (!isDone && !isUnderWay && !(TaskStatusType::TsFinish == status)) return;
+    const bool isClaimed = TaskStatusType::TsFinish == status;
+    if (!isDone && !isUnderWay && !isClaimed) return;
     m_BtnTaskOver->Show(isDone);
     m_BtnTaskGo->Show(isUnderWay);
+    m_TaskClaimed->SetActive(isClaimed);
     if (isDone) ShowHint();
 }
 

@@ -14,6 +14,7 @@ class HookMission final : public BaseEventListener {
     Widget<ItemList> m_TaskItemList{this, "taskItemList"};
     Widget<CustomButton> m_BtnTaskOver{this, "BtnTaskOver"};
     Widget<CustomButton> m_BtnTaskGo{this, "BtnTaskGo"};
+    Widget<Node> m_TaskClaimed{this, "TaskClaimed"};  // stays behind the last task
     Widget<Node> m_RefreashUIEffect{this, "RefreashUIEffect"};
 
     void AddListeners() override;

@@ -44,9 +44,13 @@ TOUR(FiveFightsLost) {
 }
 
 TOUR(Encore) {
-    tours::ComeTo(tour, 1051, 10032);
-    tour.Begin().Tap("BtnTaskGo").Expect("StageNum", "关卡33").Wait(0.5).Stop("BeforeEncore");
-    tours::WatchBattle(tour.Tap("CustomBtn1")).Tap("FightResultUI/CloseBtn").Expect("MainUI");
+    constexpr int kHighestLevel = 60;
+    for (RoleInfo& card : *tour.Me().Get<NTF_ROLE_LIST>().mutable_role_list())
+        card.set_level(kHighestLevel);
+    tours::ComeTo(tour, 1053, 10037);
+    tour.Begin().Tap("BtnTaskGo").Expect("StageNum", "关卡38").Wait(0.5).Stop("BeforeEncore");
+    tours::WatchBattle(tour.Tap("CustomBtn1")).Tap("FightResultUI/CloseBtn").Tap("BtnTaskOver");
+    tour.Wait(1).BackTo("MainUI").Expect("TaskClaimed").Stop("BehindTheLastTask");
 }
 
 TOUR(OtherStages) {

@@ -50,6 +50,10 @@ TEST_F(Mission, LeadsToWhereItIsDoneAndGivesTheReward) {
     EXPECT_FALSE(client.Shows("BtnTaskGo"));
     client.Tap("BtnTaskOver");
     EXPECT_EQ(client.Sent<CS_TASK_REWARD>().task_id(), 1002);
+    EXPECT_FALSE(client.Shows("TaskClaimed"));
+
+    Show(ConfigService::Instance().TaskCfgList.GetLast()->Id, 3, 2);
+    EXPECT_TRUE(client.Shows("TaskClaimed") && !client.Shows("BtnTaskOver"));
 }
 
 TEST_F(Mission, CountsWhatWasWatched) {
