@@ -65,6 +65,12 @@ void GradePromoteUI::Refresh() {
     UpdateButtonInfo();
 }
 
+static void ShowNeed(Text& text, int need, int own) {
+    constexpr Color kMet = Color::FromBytes(94, 58, 92), kLacking = Color::FromBytes(212, 108, 127);
+    text.SetText(std::to_string(need));
+    text.SetColor(own >= need ? kMet : kLacking);
+}
+
 void GradePromoteUI::UpdateCenterInfo() {
     const GradeModel& grades = *DataAccess::gradeModel;
     const auto* nextGrade = grades.GetNextGradeCfg();
@@ -84,9 +90,9 @@ void GradePromoteUI::UpdateCenterInfo() {
     if (!next) return;
     if (nextGrade) SpriteTool::SetCommonSprite(nextGrade->RankLabel, m_GradeQualityNextBg.Get());
     m_GradeNextTxt->SetText(next->Name);
-    m_LevelNeedTxt->SetText(std::to_string(next->RequireLevel));
-    m_FansTxt->SetText(std::to_string(next->RequireFans));
-    m_InfurienceTxt->SetText(std::to_string(next->RequireGuildImpact));
+    ShowNeed(*m_LevelNeedTxt, next->RequireLevel, PlayerRoleInfo::Level);
+    ShowNeed(*m_FansTxt, next->RequireFans, GradeModel::OwnFans());
+    ShowNeed(*m_InfurienceTxt, next->RequireGuildImpact, GradeModel::OwnInfluence());
     m_TestingTimeTxt->SetText("");
     for (Text* price : {m_ConsumeTxt.Get(), m_SignUpConsumeTxt.Get(), m_PromoteComsumeTxt.Get()})
         price->SetText(std::to_string(next->RequireCyNum));

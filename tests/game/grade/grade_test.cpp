@@ -111,6 +111,16 @@ TEST(GradePromoteUI, NamesTheFirstThingThatIsLacking) {
     }
 }
 
+TEST(GradePromoteUI, MarksTheNeedsThatAreLacking) {
+    TestClient client;
+    PlayerRoleInfo::Level = 16;  // as the third grade asks
+    ReceiveGrade(client, 2);
+    client.Open("GradeUI");
+    const auto color = [](const char* name) { return eng::Node::FindAnywhere(name)->Get<eng::Text>()->GetColor(); };
+    EXPECT_EQ(color("LevelNeedTxt"), color("InfurienceTxt"));
+    EXPECT_NE(color("LevelNeedTxt"), color("FansTxt"));
+}
+
 TEST(GradePromoteUI, KeepsTheCupsThatAreLookedAtAndFollowsTheClock) {
     OnlineClient client;
     client.Open("MainUI").Open("GradeUI").Wait(1);  // the main screen takes over the player's grade
