@@ -1,5 +1,7 @@
 // The events of PartnerEventCfg, which bring partners and their visits. A row fires once, one with a TriggerTime each
 // day from that time on.
+#include <algorithm>
+
 #include "config/config_service.h"
 #include "core/texts.h"
 #include "proto/game_message.pb.h"
@@ -42,6 +44,16 @@ void Knock(Player& player, int eventId) {
     player.Send(push);
 }
 
+// Who has won all stages isn't challenged to the next one.
+bool IsVisitPossible(Player& player, int visitId) {
+    constexpr int kChallenge = 2;
+    const auto* visit = ConfigService::Instance().PartnerVisitCfgList.GetOne(visitId);
+    const int lastWon = player.Get<NTF_MAIN_STAGE_LIST>().current_main_stage();
+    return visit && (visit->VisitType != kChallenge ||
+                     std::ranges::any_of(ConfigService::Instance().MainStageCfgList,
+                                         [&](const auto& stage) { return stage.PrevStageID == lastWon; }));
+}
+
 // A visit that falls due while the player is away waits.
 void LookAtEvents(Player& player) {
     if (!player.IsConnected()) return;
@@ -55,7 +67,7 @@ void LookAtEvents(Player& player) {
         }
         if (!coming.count(row.Id) || coming.at(row.Id) > player.server.now) continue;
         coming.erase(row.Id);
-        Knock(player, row.Id);
+        if (IsVisitPossible(player, row.VisitID)) Knock(player, row.Id);
     }
 }
 const AfterChanges s_PartnerEventWatch(&LookAtEvents);

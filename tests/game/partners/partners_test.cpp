@@ -10,6 +10,7 @@
 #include "proto/game_message.pb.h"
 #include "server/cards/cards.h"
 #include "server/partners/partners.h"
+#include "server/partners/partners.pb.h"
 #include "tests/online_client.h"
 
 using namespace Velmark;
@@ -222,6 +223,18 @@ TEST_F(WithPartners, TheEveningVisitComesOnceADay) {
         model.CS_GET_PARTNER_RELATIONSHIP();
         client.Wait(0.2);
         EXPECT_EQ(std::exchange(model.CacheVisitEvent, 0), expected) << hour;
+    }
+}
+
+TEST_F(WithPartners, NobodyAsksForAContestOnceAllStagesAreWon) {
+    constexpr int kRival = 106, kLastStage = 10038;
+    client.Open("PartnerUI").Wait(0.1);
+    for (const auto& [stage, expected] : {std::pair{kLastStage - 1, kRival}, {kLastStage, 0}}) {
+        player.Get<NTF_MAIN_STAGE_LIST>().set_current_main_stage(stage);
+        (*player.Get<server::PartnerEvents>().mutable_coming())[kRival] = client.server.now;
+        model.CS_GET_PARTNER_RELATIONSHIP();
+        client.Wait(0.2);
+        EXPECT_EQ(std::exchange(model.CacheVisitEvent, 0), expected) << stage;
     }
 }
 
