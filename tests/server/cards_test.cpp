@@ -79,7 +79,7 @@ TEST_F(CardRules, AddAStepsGainsAndRaiseTheSkillInUse) {
 
 TEST_F(CardRules, AskNoDebrisOfTheOwnCard) {
     Command("setlevel 40");
-    Command("addprop 160007 100");
+    Command("addprop 160006 100");
     EXPECT_EQ(Try<CS_ROLE_BREAKTHROUGH>("role_uuid: 101"), 0);
 }
 

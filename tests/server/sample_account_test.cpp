@@ -60,6 +60,22 @@ TEST_F(SampleAccount, MeetsItsEqualsEverywhere) {
     EXPECT_GE(lost, 2);
 }
 
+TEST_F(SampleAccount, OwesTheSkillsThatTheNextFramesPromise) {
+    for (const RoleInfo& card : me.Get<NTF_ROLE_LIST>().role_list()) {
+        const auto& row = server::RowOf(card);
+        int ultimate = 1, passive = 1;
+        for (const auto& step : tables.CardBreakthroughCfgList) {
+            if (step.BreakID != row.BreakID || step.BreakLevel > card.breakthrough()) continue;
+            ultimate = std::max(ultimate, step.UpUltimateSkill);
+            passive = std::max(passive, step.UpPassiveSkill);
+        }
+        EXPECT_EQ(card.ultimate_skill_level(), ultimate) << row.Name;
+        EXPECT_EQ(card.using_ultimate_skill(), row.SkillUltilate[ultimate - 1]) << row.Name;
+        EXPECT_EQ(card.passive_skill_level(), passive) << row.Name;
+        EXPECT_EQ(card.using_passive_skill(), row.Passiveness[passive - 1]) << row.Name;
+    }
+}
+
 TEST_F(SampleAccount, IsSureOfNoneOfTheLastStages) {
     const int reached = me.Get<NTF_MAIN_STAGE_LIST>().current_main_stage();
     for (const auto& stage : tables.MainStageCfgList) {
