@@ -55,10 +55,10 @@ TOUR(DailyTasksAtHome) {
     ClaimTask(tour.Expect("LvCur", "32"), "熨好行头");
     FollowTask(tour, "采买道具").Tap("BuyBtn").Expect("RewardsUI").Wait(0.5);
     ClaimTask(tour, "采买道具");
-    FollowTask(tour, "街头星探").Tap("LastBtn").Tap("SimpleOneBtn").Tap("EffectOpenBtn").Expect("RecruitResultUI");
+    FollowTask(tour, "三顾茅庐").Tap("SpecialOneBtn").Tap("EffectOpenBtn").Expect("RecruitResultUI");
     while (tour.Shows("RoleDisplayPop"))
         tour.Wait(2.5).TapAt({0.5f, 0.1f});
-    ClaimTask(tour.Tap("CloseBtn_"), "街头星探");
+    ClaimTask(tour.Tap("CloseBtn_"), "三顾茅庐");
 }
 
 TOUR(DailyTasksInTheCity) {
