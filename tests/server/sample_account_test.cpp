@@ -86,16 +86,19 @@ TEST_F(SampleAccount, IsSureOfNoneOfTheLastStages) {
 }
 
 TEST_F(SampleAccount, HasAnEncoreForSomeDays) {
-    const auto winsAtLevel = [&](int level, int stage) {
-        for (RoleInfo& card : *me.Get<NTF_ROLE_LIST>().mutable_role_list())
+    const auto winsWith = [&](int level, int frame, int stage) {
+        for (RoleInfo& card : *me.Get<NTF_ROLE_LIST>().mutable_role_list()) {
             card.set_level(level);
+            card.set_breakthrough(frame);
+        }
         return Wins(server::WavesOf(tables.MainStageCfgList.GetOne(stage)->StageID));
     };
     const int last = tables.MainStageCfgList.GetLast()->Id;
     EXPECT_LT(Wins(server::WavesOf(tables.MainStageCfgList.GetOne(kFinale + 1)->StageID)), 5);
-    EXPECT_GT(winsAtLevel(38, kFinale + 1), 10);
-    EXPECT_LT(winsAtLevel(44, last), 5);
-    EXPECT_GT(winsAtLevel(56, last), 10);
+    EXPECT_GT(winsWith(38, 5, kFinale + 1), 10);
+    EXPECT_LT(winsWith(44, 6, last - 1), 5);
+    EXPECT_LT(winsWith(50, 7, last), 5);
+    EXPECT_GT(winsWith(60, 9, last), 10);
 }
 
 TEST_F(SampleAccount, WinsInTheTowerWithTheRightThree) {

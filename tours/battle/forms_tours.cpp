@@ -44,9 +44,12 @@ TOUR(FiveFightsLost) {
 }
 
 TOUR(Encore) {
-    constexpr int kHighestLevel = 60;
-    for (RoleInfo& card : *tour.Me().Get<NTF_ROLE_LIST>().mutable_role_list())
+    constexpr int kHighestLevel = 60, kHighestFrame = 9, kWideAwake = 3;
+    for (RoleInfo& card : *tour.Me().Get<NTF_ROLE_LIST>().mutable_role_list()) {
         card.set_level(kHighestLevel);
+        card.set_breakthrough(kHighestFrame);
+        card.set_awaken(kWideAwake);
+    }
     tours::ComeTo(tour, 1053, 10037);
     tour.Begin().Tap("BtnTaskGo").Expect("StageNum", "关卡38").Wait(0.5).Stop("BeforeEncore");
     tours::WatchBattle(tour.Tap("CustomBtn1")).Tap("FightResultUI/CloseBtn").Tap("BtnTaskOver");
