@@ -26,7 +26,7 @@ void EquipItem::SetUI(const std::shared_ptr<ItemEquipInfo>& info, int rolepos, C
 
     const RoleBase* wearer =
         info->HostPos > 0 ? DataAccess::rolesModel->GetRoleInfoByIndex(info->HostPos - 1) : nullptr;
-    m_RoleIcon->node->SetActive(wearer != nullptr);
+    m_Wearer->SetActive(wearer != nullptr);
     if (wearer) SpriteTool::SetRoleHeadIcon(wearer->Icon(), m_RoleIcon.Get());
 }
 

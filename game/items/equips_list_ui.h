@@ -13,6 +13,7 @@ public:
     void SetUI(const std::shared_ptr<ItemEquipInfo>& info, int rolepos, Callback<uint64_t> onclick);
 
 private:
+    Widget<Node> m_Wearer{this, "Wearer"};
     Widget<Image> m_RoleIcon{this, "EquipRole"};
     Widget<ItemToggle> m_ItemUI{this, "ItemWithName"};
     Widget<CustomButton> m_EquipBtn{this, "EquipBtn"};
