@@ -16,7 +16,7 @@ import sys
 
 import figures
 import puppets
-from person import Person, colors, faces
+from person import SLOTS, Person, colors, faces
 
 HERE = pathlib.Path(__file__).parent
 DATA = HERE.parent.parent / "data"
@@ -27,6 +27,7 @@ IN_STORIES = ("suxiaomiao", "andongliu", "wenqing", "gunanxing", "zhongwanyin", 
               "qinyue", "luoan", "songkeke", "weiyiming", "xuzhiyi", "jiangyezhou", "rival_agent",
               "rival_king")
 LEGS = ("upper_leg", "lower_leg", "shoe", "hips")
+HEAD = ("head", "face", "hair_front", "extra")
 
 
 def read_people():
@@ -53,10 +54,13 @@ def draw_card(row, person):
         draw_head(f"{name}_{other}", person, other)
     half = person.draw("stand", face, without=LEGS)
     write(f"res/Atlas/people/{name}_half.svg", person.svg(512, 512, "104 0 392 392", half))
+    pictures = {f"RoleCard_{name}": person.draw(row["Pose"], face),
+                f"Transitions_{name}": person.draw(row["Act"], row["ActFace"], row["Held"])}
+    if name in PLAYERS:  # covers the face of the card after a lost fight
+        pictures[f"RoleCard_{name}_sad"] = person.draw(row["Pose"], "sad", without=set(SLOTS) - set(HEAD))
     # Room for raised arms: the feet stand at (360, 1016).
-    for kind, shapes in (("RoleCard", person.draw(row["Pose"], face)),
-                         ("Transitions", person.draw(row["Act"], row["ActFace"], row["Held"]))):
-        write(f"res/Textures/{kind}_{name}.svg", person.svg(720, 1080, "-60 -60 720 1080", shapes))
+    for picture, shapes in pictures.items():
+        write(f"res/Textures/{picture}.svg", person.svg(720, 1080, "-60 -60 720 1080", shapes))
 
 
 def draw_outfits(sex, bare):

@@ -46,7 +46,7 @@ TOUR(MainStages) {
 TOUR(TooStrongAStage) {
     tours::ComeTo(tour.BeginNew(), 1011, 10007);
     tour.Tap("BtnTaskGo").Tap("CustomBtn1");
-    tours::WatchBattle(tour).Expect("MainLose").StopNow("Lost");
+    tours::WatchBattle(tour).Expect("MainLose").Expect("SadFace").StopNow("Lost");
     tour.Tap("CloseBtn").BackTo("MainUI").Expect("BtnTaskGo");
 }
 

@@ -43,6 +43,8 @@ void FightResultUI::OnEnable() {
 
     m_IsWin = fights.IsWon();
     SpriteTool::SetRoleTexture(PlayerRoleInfo::Sex == 1 ? "nanzhu" : "nvzhu", m_RawImage.Get());
+    m_SadFace->node->SetActive(!m_IsWin);
+    if (!m_IsWin) SpriteTool::SetRoleTexture(PlayerRoleInfo::Sex == 1 ? "nanzhu_sad" : "nvzhu_sad", m_SadFace.Get());
     PlayEffects();
     ShowSection();
     if (fights.curFightMode != FightMode::FightShow) return;

@@ -16,6 +16,7 @@ public:
 
 private:
     Widget<RawImage> m_RawImage{this, "rawImage"};
+    Widget<RawImage> m_SadFace{this, "SadFace"};  // covers the smile of the picture
     Widget<Node> m_WinResultImg{this, "winResultImg"};
     Widget<Node> m_LoseResultImg{this, "loseResultImg"};
     Widget<Node> m_EffectLayerTrans{this, "effectLayerTrans"};
