@@ -95,7 +95,7 @@ private:
     std::set<std::string> m_Banners;  // that she has seen
     std::set<int> m_Systems;          // that she has looked at
     Pace m_Pace;
-    int m_LostFights = 0;
+    int m_LostFights = 0, m_LossesInHundred = 0;
     int m_DoneTasks = 0;
 };
 

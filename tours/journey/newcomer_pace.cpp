@@ -34,7 +34,9 @@ void Newcomer::CompareWithStage(int lostFights) {
     const auto percent = [&] { return 100 * server::PowerOf(tour.Me()) / next->RecommendFightPower; };
     if (percent() < kWeakest) Grow();
     const int power = percent();
-    m_Pace.fights += eng::Format(" {}%:{}", power, ChanceAgainst(next->StageID));
+    const int chance = ChanceAgainst(next->StageID);
+    m_Pace.fights += eng::Format(" {}%:{}", power, chance);
+    m_LossesInHundred += 100 - chance;
     if (power < kWeakest || (power > kStrongest && lostFights == 0))
         tour.Complain(eng::Format("before {} she has {} % of the recommended power", next->Name, power));
 }
@@ -97,9 +99,11 @@ void Newcomer::TellPace(const Task& task) {
 
 void Newcomer::CheckPace() {
     constexpr int kFewestLost = 3, kMostLost = 8, kMostDone = 3;
-    std::cout << eng::Format("{} fights lost, {} tasks were done when they came", m_LostFights, m_DoneTasks)
+    const int expected = (m_LossesInHundred + 50) / 100;  // luck may bring some more or less
+    std::cout << eng::Format("{} fights lost and {} expected to be, {} tasks were done when they came", m_LostFights,
+                             expected, m_DoneTasks)
               << std::endl;
-    if (m_LostFights < kFewestLost || m_LostFights > kMostLost) tour.Complain("fights are too easy or too hard");
+    if (expected < kFewestLost || expected > kMostLost) tour.Complain("fights are too easy or too hard");
     if (m_DoneTasks > kMostDone) tour.Complain("too many tasks were done when they came");
     CheckStoryUpTo(INT_MAX);
 }
