@@ -24,7 +24,7 @@ TOUR(Poster) {
     tour.Tap("FuncBtn").Expect("Desc1", "各平台前9名").Stop("AllianceBattleRewardUI");
     tour.Tap("RewardTab").Expect("RankRewardsList", "第1名").Stop("Page_MatchReward").Tap("Phase4");
     tour.Tap("ReviewTab").Expect("EmptyNode").Stop("Page_MatchReview").Back();
-    tours::ReadUntilLine(tour.Tap("GotoBtn"), "海选").Stop("OpeningStory");
+    tours::ReadUntilLine(tour.Tap("GotoBtn"), "一天之内").Stop("OpeningStory");
     tours::ReadStory(tour).Expect("AllianceBattleUI").ExpectNo("AllianceBattleBoardUI").BackTo("MainUI");
     tour.Tap("Btn_Activity").Tap("GotoBtn").Expect("AllianceBattleUI").BackTo("MainUI");
     tour.Open("ActivityInfoBoardUI").Expect("Tabs", "淘汰赛").Stop("ActivityInfoBoardUI");
