@@ -1,4 +1,7 @@
 // The goods of all shops, buying them, and what only the debris shop does: refreshing and taking debris back.
+#include <algorithm>
+#include <array>
+
 #include "config/config_service.h"
 #include "engine/base/random.h"
 #include "server/answers.h"
@@ -17,6 +20,9 @@ namespace {
 
 constexpr int kDebrisShopType = 2, kDebrisShopId = 4;
 constexpr int kDebrisOffers = 9;
+
+// Shops that say which level their goods ask for. Elsewhere goods stay away until the player has it.
+constexpr std::array kShopsThatNameLevels{1, 3, 5};
 
 enum class ShopSetting { FreeRefreshes = 2, Refreshes = 3, Ticket = 5 };
 
@@ -75,8 +81,10 @@ void SendGoods(Player& player, int shopType) {
     } else {
         const auto& bought = player.Get<Purchases>().by_product();
         for (const auto& row : tables.ShopItemCfgList) {
-            if (tables.ShopCfgList.GetOne(row.ShopID)->Type == shopType)
-                add(row, 0, bought.contains(row.Id) ? bought.at(row.Id) : 0);
+            if (tables.ShopCfgList.GetOne(row.ShopID)->Type != shopType) continue;
+            if (OwnCard(player).level() < row.LimitLevel && !std::ranges::count(kShopsThatNameLevels, row.ShopID))
+                continue;
+            add(row, 0, bought.contains(row.Id) ? bought.at(row.Id) : 0);
         }
     }
     player.Send(list);

@@ -26,6 +26,12 @@ TOUR(Buying) {
     tour.Back().PassTimeTo(0, 1).Tap("Btn_Shop1").Expect("LimitValueText", "10/10");
 }
 
+TOUR(ShopOfStarVideos) {  // comes with them, at level 14
+    tour.BeginNew().Command("setlevel 13").BackTo("MainUI").Tap("Btn_Shop1");
+    tour.Expect("BuyBtn").Expect(Saying("碎片商店")).ExpectNo(Saying("星光小铺"));
+    tour.Back().Command("setlevel 14").BackTo("MainUI").Tap("Btn_Shop1").Tap(Saying("星光小铺")).Expect("BuyBtn");
+}
+
 TOUR(DebrisOffers) {
     server::Give(tour.Me(), {server::Thing(ThingType::Currency, 9, 100)});
     tour.Begin().Tap("Btn_Shop1").Tap(RowWith("BasicShopItemsGrids", "刷新券")).Tap("BuyBtn");
