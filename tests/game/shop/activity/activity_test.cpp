@@ -119,6 +119,7 @@ TEST(Activities, PayOnceAndOnlyWhatIsDue) {
     ActivityModel& model = *DataAccess::activityModel;
     server::Player& player = client.server.PlayerOf("32");
     player.Get<server::Goals>().Clear();
+    player.Get<NTF_PROP_LIST>().Clear();  // the feathers too, which open the gifts
     player.Get<server::FirstDays>().Clear();
     player.Get<server::FirstDays>().set_first_day(server::DayOf(client.server.now));
     const auto wealth = [&] { return player.Get<NTF_PROP_LIST>().SerializeAsString(); };
