@@ -52,7 +52,8 @@ Node* FindBelow(const BaseFormsBehaviour* form, std::string_view name) {
 const LinkNavigation::Entry s_EarningsEntry(Link::IdleEarnings, [](const Callback<BaseForms*>& opened) {
     const auto* screen = UIManager::Instance().GotoUI(UIConst::MainUI, 0, opened);
     if (!screen) return;
-    for (MainHookIdle* idle : screen->node->Below<MainHookIdle>())
+    constexpr bool kWithInactive = true;
+    for (MainHookIdle* idle : screen->node->Below<MainHookIdle>(kWithInactive))
         idle->PointAtEarnings();
 });
 
@@ -78,8 +79,11 @@ void MainHookIdle::AskForInfo() {
     if (IsOpen()) DataAccess::onHookModel->CsIdlePlayInfo();
 }
 
+// Before the server has told of them there is nothing to point at.
 void MainHookIdle::PointAtEarnings() {
     constexpr int kAbove = 1;
+    m_IsToPoint = !m_CurInfo;
+    if (!node->ActiveInTree()) return;
     DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg("点击收取挂机收益", m_HookRewardBtn.Get(), kAbove,
                                                          UINodesManager::kAboveScreens);
 }
@@ -137,6 +141,7 @@ void MainHookIdle::IdleInfoUI() {
     ShowProgress();
     constexpr int kSecond = 1000;
     m_SecondsTimer.Start(kSecond, kSecond, Bind<&MainHookIdle::SecondsTickHandler>(this));
+    if (m_IsToPoint) PointAtEarnings();
 }
 
 void MainHookIdle::SecondsTickHandler() {

@@ -45,7 +45,8 @@ private:
     Timer m_SecondsTimer;
     int m_NowSeconds = 0;
     uint64_t m_LastTick = 0;  // of the server's clock
-    int m_EffectType = -1;    // how much has come together, from 0 to 3
+    bool m_IsToPoint = false;
+    int m_EffectType = -1;  // how much has come together, from 0 to 3
 };
 
 }  // namespace CUI::View

@@ -69,7 +69,7 @@ TOUR(DailyTasksInTheCity) {
 
     FollowTask(tour, "赶场子").Tap("BtnTongGao").PassTime(server::kHour);
     for (int gig = 0; gig < 2; ++gig)
-        tour.Tap("btnGetRemuneration").Wait(1).BackTo("IconInstanceSchedulePop");
+        tour.Tap("btnGetRemuneration").AwaitAnswers().Wait(1).BackTo("IconInstanceSchedulePop");
     ClaimTask(tour, "赶场子");
 
     tours::ReadStory(FollowTask(tour, "片场探班").Tap("EnterBtn2")).Tap(RowOf("SectionListPool", 1)).Tap("SweepBtn");
