@@ -1,5 +1,4 @@
 #include "core/local_data_save.h"
-#include "engine/base/random.h"
 #include "engine/ui/image.h"
 #include "proto/game_message.pb.h"
 #include "tours/story/reading.h"
@@ -25,9 +24,12 @@ int HitMoles(Tour& tour, const std::vector<std::string>& pictures) {
     return hits;
 }
 
-void PlayMoles(Tour& tour, const std::vector<std::string>& pictures, int untilHits = 1000) {
-    for (int hits = 0, looks = 0; hits < untilHits && looks < 400 && !tour.Shows("endPanel"); ++looks)
+// Whether there were so many.
+bool PlayMoles(Tour& tour, const std::vector<std::string>& pictures, int untilHits = 1000, int mostLooks = 400) {
+    int hits = 0;
+    for (int looks = 0; hits < untilHits && looks < mostLooks && !tour.Shows("endPanel"); ++looks)
         hits += HitMoles(tour.Wait(0.1), pictures);
+    return hits >= untilHits;
 }
 
 const std::vector<std::string> kUninvited = {"_1_0", "_2_0", "_3_0", "_3_1"}, kBombs = {"_4_0"};
@@ -56,10 +58,13 @@ TOUR(MolesInTheTower) {
     for (int i = 1; i <= 6; ++i)
         board.mutable_map_grids(i)->set_event_id(kMoleGrid);
     tour.Back().Tap("BtnClimb2").Wait(1).Tap("PlayBtn").Expect("WhacAMoleTowerUI");
-    eng::Random::Shared().Seed(1);  // a bomb comes early, on slow lines too
 
-    PlayMoles(tour, kBombs, 1);
-    tour.Expect("scoreText", "0").Wait(0.1).StopNow("MolesBomb").Tap("settingButton").Tap("restartButton");
+    const auto beginAnew = [&] { tour.Tap("settingButton").Tap("restartButton"); };
+    constexpr int kLooks = 150, kGames = 10;  // not every game brings a bomb soon
+    for (int game = 1; !PlayMoles(tour, kBombs, 1, kLooks) && game < kGames; ++game)
+        beginAnew();
+    tour.Expect("scoreText", "0").Wait(0.1).StopNow("MolesBomb");
+    beginAnew();
     PlayMoles(tour, kUninvited, 12);
     tour.Wait(0.1).StopNow("WhacAMoleTowerUI");
     PlayMoles(tour, kUninvited);
