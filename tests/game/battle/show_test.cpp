@@ -108,13 +108,19 @@ struct QuietStage : BattleClient {
 
 }  // namespace
 
-TEST(Ultimates, ShowTheirNumbersAndLeaveThePlainStage) {
+// Watching all takes a while, so several share the work.
+constexpr int kWatchers = 6;
+struct Ultimates : testing::TestWithParam<int> {};
+INSTANTIATE_TEST_SUITE_P(Watcher, Ultimates, testing::Range(0, kWatchers));
+
+TEST_P(Ultimates, ShowTheirNumbersAndLeaveThePlainStage) {
     BattleClient client;
     std::set<std::pair<const Sequences::Sequence*, std::vector<int>>> stagings;
     for (const SkillCfg& skill : Velmark::Core::XProto::ConfigService::Instance().SkillCfgList) {
         std::vector<int> staging = {skill.CameraID, skill.SkillWhiteMaskWaitTime > 0};
         staging.insert(staging.end(), skill.SkillBeginEffect.begin(), skill.SkillBeginEffect.end());
         if (!skill.IsUltimateSkill || !stagings.emplace(Sequences::Find(skill.SkillID), staging).second) continue;
+        if (std::ssize(stagings) % kWatchers != GetParam()) continue;
         for (const int camp : {1, 2})
             WatchUltimate(client, skill, camp);
     }
