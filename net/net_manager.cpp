@@ -28,7 +28,7 @@ void NetManager::SendConnect() {
     if (IsConnect()) return Log::Error("已经处于连接状态");
     OnRemove();
     m_IsLoggedIn = false;
-    m_Awaited.clear();
+    NoteMissed();
     const auto& server = DataAccess::loginModel->DefaultServer;
     if (const uint16_t port = server ? ReadPort(server->PORT) : 0) {
         m_SocketClient = SocketClient::Connect(server->IP, port);
@@ -114,6 +114,7 @@ bool NetManager::WaitsForFinger() {
 void NetManager::OnFixed() {
     if (WaitsForFinger()) return;
     while (const auto message = TakeReceived()) {
+        NameRefused(*message);
         NoteAnswer(*message);
         const auto found = m_Handlers.find(message->GetDescriptor());
         if (found == m_Handlers.end()) continue;

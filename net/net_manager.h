@@ -37,6 +37,10 @@ public:
     // from when it goes out.
     bool Owes(size_t first, size_t last) const;
 
+    // Whether a connection has ended, since the role plays, before all that it was asked was answered. What the server
+    // did then is unknown, so the next login begins anew.
+    bool HasMissedAnswers() const { return m_HasMissed; }
+
     // Gets all messages in place of the server: tests play it.
     eng::Callback<const google::protobuf::Message&> standIn;
 
@@ -59,11 +63,13 @@ private:
     std::shared_ptr<google::protobuf::Message> TakeReceived();
     bool Keep(const google::protobuf::Message& message);
     void Await(int protoId);
+    void NameRefused(google::protobuf::Message& message) const;
     void NoteAnswer(const google::protobuf::Message& message);
+    void NoteMissed();
 
     struct Awaited {
         int protoId;
-        int64_t until;  // by Clock::Ms
+        int64_t asked;  // by Clock::Ms
     };
 
     std::shared_ptr<SocketClient> m_SocketClient;  // the latest attempt
@@ -73,6 +79,7 @@ private:
     std::map<size_t, std::shared_ptr<google::protobuf::Message>> m_Kept;  // by number, too
     bool m_KeepsRequests = false;
     bool m_IsLoggedIn = false;
+    bool m_HasMissed = false;
     int m_TapFrames = 0;
 
     static inline std::mutex s_Lock;

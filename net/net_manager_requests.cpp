@@ -8,8 +8,11 @@
 
 using namespace Velmark;
 
+static constexpr int64_t kPatience = 10'000;  // milliseconds
+
 void NetManager::KeepRequests(bool isPlaying) {
     m_KeepsRequests = m_IsLoggedIn = isPlaying;
+    m_HasMissed = false;
     m_Kept.clear();
 }
 
@@ -47,24 +50,47 @@ void NetManager::SendKept() {
 
 // A reply's id follows that of its request. What the server sends back as it came has none.
 void NetManager::Await(int protoId) {
-    constexpr int64_t kPatience = 10'000;  // milliseconds
-    std::erase_if(m_Awaited, [](const auto& each) { return each.second.until < eng::Clock::Ms(); });
     const bool isEcho = protoId == ProtoDic::GetProtoIdByProtoType(NTF_HEARTBEAT::descriptor());
-    if (!isEcho && ProtoDic::ContainProtoId(protoId + 1))
-        m_Awaited[m_SentCount] = {protoId, eng::Clock::Ms() + kPatience};
+    if (!isEcho && ProtoDic::ContainProtoId(protoId + 1)) m_Awaited[m_SentCount] = {protoId, eng::Clock::Ms()};
 }
 
+static MessageType TypeOf(int protoId) {
+    return ProtoDic::GetProtoTypeByProtoId(protoId);
+}
+
+// A server may leave out what it refuses: then that is the latest request.
+void NetManager::NameRefused(google::protobuf::Message& message) const {
+    if (message.GetDescriptor() != NTF_ERROR_CODE::descriptor()) return;
+    auto& refusal = static_cast<NTF_ERROR_CODE&>(message);
+    if (refusal.cmd() != 0) return;
+    for (const auto& [number, awaited] : m_Awaited) {
+        if (!IsForNow(TypeOf(awaited.protoId))) refusal.set_cmd(awaited.protoId);
+    }
+}
+
+// What was asked long before a request that is answered now stays without an answer. On a silent line all is awaited
+// until the next connection.
 void NetManager::NoteAnswer(const google::protobuf::Message& message) {
     const bool isRefusal = message.GetDescriptor() == NTF_ERROR_CODE::descriptor();
     const int request = isRefusal ? static_cast<const NTF_ERROR_CODE&>(message).cmd()
                                   : ProtoDic::GetProtoIdByProtoType(message.GetDescriptor()) - 1;
     const auto found =
         std::ranges::find_if(m_Awaited, [&](const auto& each) { return each.second.protoId == request; });
-    if (found != m_Awaited.end()) m_Awaited.erase(found);
+    if (found == m_Awaited.end()) return;
+    const int64_t asked = found->second.asked;
+    m_Awaited.erase(found);
+    std::erase_if(m_Awaited, [=](const auto& each) { return each.second.asked + kPatience < asked; });
+}
+
+void NetManager::NoteMissed() {
+    m_HasMissed |=
+        std::ranges::any_of(m_Awaited, [](const auto& each) { return !IsForNow(TypeOf(each.second.protoId)); });
+    m_Awaited.clear();
 }
 
 bool NetManager::Owes(size_t first, size_t last) const {
     if (m_Kept.lower_bound(first) != m_Kept.upper_bound(last)) return true;
-    return IsConnect() && std::any_of(m_Awaited.lower_bound(first), m_Awaited.upper_bound(last),
-                                      [&](const auto& each) { return each.second.until >= eng::Clock::Ms(); });
+    return IsConnect() && std::any_of(m_Awaited.lower_bound(first), m_Awaited.upper_bound(last), [](const auto& each) {
+               return each.second.asked + kPatience >= eng::Clock::Ms();
+           });
 }

@@ -119,6 +119,7 @@ void Connection::PutPushesLast(const google::protobuf::Message& request) {
 }
 
 void Connection::Send(const google::protobuf::Message& message) {
+    if (m_IsSilent) return;
     std::string body = message.SerializeAsString();
     if (m_Server.garble) {
         const std::unique_ptr<google::protobuf::Message> copy(message.New());
@@ -145,9 +146,21 @@ void Connection::TakeBack() {
 void Connection::Handle(const std::shared_ptr<google::protobuf::Message>& request) {
     const MessageType type = request->GetDescriptor();
     if (type == NTF_HEARTBEAT::descriptor()) return SendBytes(FrameHeader(ProtoDic::GetProtoIdByProtoType(type), 0));
+    if (m_IsSilent) return;
+    const Loss loss = type == CS_HEARTBEAT::descriptor() ? Loss::None : std::exchange(m_Server.losesNext, Loss::None);
     Mark();
+    if (loss == Loss::Request) return FallSilent();
     Serve(request);
     if (m_Server.manners.pushesLast) PutPushesLast(*request);
+    if (loss == Loss::Answer) FallSilent();
+}
+
+// What was said since the mark doesn't arrive, and the server doesn't know.
+void Connection::FallSilent() {
+    m_IsSilent = true;
+    Waiting().resize(m_Marked);
+    if (m_Player) m_Player->m_Connection = nullptr;
+    m_Player = nullptr;
 }
 
 void Connection::Serve(const std::shared_ptr<google::protobuf::Message>& request) {

@@ -35,6 +35,7 @@ private:
     static constexpr size_t kMostUnread = 16 << 20;  // bytes; whoever never reads would take all memory
 
     void Leave();
+    void FallSilent();
     std::string& Waiting();
     void Hold(double seconds, std::string bytes);
     void PutPushesLast(const google::protobuf::Message& request);
@@ -49,6 +50,7 @@ private:
     GameServer& m_Server;
     SocketHandle m_Socket;
     bool m_Open = true;
+    bool m_IsSilent = false;  // neither side hears the other any more
     FrameReader m_Reader;
     std::string m_Output;
     std::string m_Unsaid;                               // while the server is silent

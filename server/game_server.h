@@ -40,6 +40,9 @@ struct Manners {
     bool greetsLate = false;  // what greets a player comes behind the reply, too
 };
 
+// What a line that falls silent swallows: a request before the server hears it, or all that it causes.
+enum class Loss { None, Request, Answer };
+
 class GameServer {
 public:
     explicit GameServer(const ServerOptions& options = {});
@@ -87,8 +90,9 @@ public:
     }
     void Refuse(MessageType request, ErrorCode code) { m_Refusals[request] = code; }
     void PushBytes(const std::string& bytes);
-    bool silent = false;       // reads on, and speaks only once this is over
-    size_t pieceSize = 65535;  // of what goes out in one step
+    bool silent = false;          // reads on, and speaks only once this is over
+    Loss losesNext = Loss::None;  // of what is asked next, heartbeats aside; nothing passes that connection afterwards
+    size_t pieceSize = 65535;     // of what goes out in one step
     Manners manners;
     double time = 0;                                         // in seconds; delays go by it
     std::function<void(google::protobuf::Message&)> garble;  // changes a copy of each message before it goes out

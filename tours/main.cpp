@@ -27,7 +27,7 @@ constexpr const char* kToursUsage = R"(tours [OPTION...]
   --frames         draws every frame and tells the longest one before each stop; one tour plays at a time
   --rough-frames   the same to find the slow ones quickly: four play at a time, and quiet frames aren't finished
   --way NAME       on a bad line or against another server: order, order-late, order-login, slow, impatient, loss,
-                   loss-now, forget; see docs/tours.md
+                   loss-now, forget, lost-answer, lost-request; see docs/tours.md
   --texts FOLDER   writes all that is shown at each stop into a file per tour, to compare two ways
   --log            shows the game's log
   --list           only names the tours

@@ -12,9 +12,11 @@ struct ServerWay {
 
     std::string name;
     server::Manners manners;
-    bool endsLine = false;     // at each stop
-    bool waits = false;        // until the client is back
-    bool forgets = false;      // the server begins anew with her
+    bool endsLine = false;  // at each stop
+    bool waits = false;     // until the client is back
+    bool forgets = false;   // the server begins anew with her
+    server::Loss loses = server::Loss::None;
+    int losingTap = 3;         // of so many taps the last one loses the line
     bool isImpatient = false;  // the finger taps everything again after a second
 };
 

@@ -118,6 +118,7 @@ private:
     void Save(const std::string& name) const;
     void Leave() const;
     void EndLine();
+    void RiskLine();
     void AwaitReturn();
     void Hear();
     void GoHomeWhenForgotten();
@@ -128,6 +129,7 @@ private:
     std::string m_PictureFolder;
     std::string m_SightFile;
     ServerWay m_Way;
+    int m_Taps = 0;
     bool m_IsAway = false;    // the line was ended, and the client isn't back
     bool m_IsAtHome = false;  // the server has begun anew with her, and the tour ends
     std::string m_TimedAs;    // empty unless frames are timed

@@ -100,9 +100,11 @@ Tour& Tour::Tap(const Target& target, eng::Vec2 fromMiddle) {
     Step("tap " + target.Describe());
     const size_t received = Server().received.size();
     const eng::Ref<eng::Node> tapped = fromMiddle == eng::Vec2() ? Reach(target) : Find(target);
+    RiskLine();
     Press(sight::PixelOf(tapped.Get(), fromMiddle));
     Lift();
     Rest();
+    Server().losesNext = server::Loss::None;  // it has asked for nothing
     TapAgain(tapped, received);
     return *this;
 }

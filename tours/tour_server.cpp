@@ -67,6 +67,7 @@ void Tour::Rewind() {
     m_Game->Rewind();
     m_Account = "32";
     m_Started = false;
+    m_Taps = 0;
     m_Steps = m_ExpectedErrors = m_Allowed = m_Complaints = {};
     m_Told.clear();
 }

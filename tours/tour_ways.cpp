@@ -32,13 +32,18 @@ ServerWay ServerWay::Read(const std::string& name) {
         {"loss", {.endsLine = true, .waits = true}},
         {"loss-now", {.endsLine = true}},
         {"forget", {.endsLine = true, .waits = true, .forgets = true}},
+        {"lost-answer", {.loses = server::Loss::Answer}},
+        {"lost-request", {.loses = server::Loss::Request}},
     };
-    const size_t colon = name.find(':');  // "slow:0.4"
+    const size_t colon = name.find(':');  // "slow:0.4", "lost-answer:5"
     const auto found = ways.find(name.substr(0, colon));
     if (found == ways.end()) throw eng::Error("there is no way " + name);
     ServerWay way = found->second;
     way.name = found->first;
-    if (colon != std::string::npos) way.manners.delay = ParseNumber<double>(name.substr(colon + 1)).value_or(kSlow);
+    if (colon == std::string::npos) return way;
+    const std::string number = name.substr(colon + 1);
+    way.manners.delay = way.loses != server::Loss::None ? 0 : ParseNumber<double>(number).value_or(kSlow);
+    way.losingTap = ParseNumber<int>(number).value_or(way.losingTap);
     return way;
 }
 
@@ -85,15 +90,14 @@ Tour& Tour::AwaitAnswers() {
     return *this;
 }
 
-// Whether she wanted to come back, and had to choose her role again.
+// Whether she has chosen her role again without having signed out.
 static bool HasBegunAnew(const server::GameServer& server) {
-    bool choosesRole = false;
+    int choices = 0;
     for (const auto& request : server.received | std::views::reverse) {
-        choosesRole |= request->GetDescriptor() == CS_SELECT_PLAYER::descriptor();
-        if (request->GetDescriptor() != CS_LOGIN::descriptor()) continue;
-        return choosesRole && static_cast<const CS_LOGIN&>(*request).is_reconnect() != 0;
+        if (request->GetDescriptor() == CS_LOGOUT::descriptor()) break;
+        choices += request->GetDescriptor() == CS_SELECT_PLAYER::descriptor();
     }
-    return false;
+    return choices > 1;
 }
 
 // A server may forget who was playing, and does when she has missed something. All that was open is gone then, and the
@@ -102,9 +106,17 @@ void Tour::GoHomeWhenForgotten() {
     if (m_Way.name.empty() || m_IsAtHome || !HasBegunAnew(Server())) return;
     m_IsAtHome = true;
     m_Way.endsLine = false;
+    m_Way.loses = server::Loss::None;
     eng::Input::FeedTouch(0, m_Finger, eng::TouchPhase::Cancelled);
     BackTo(UIConst::MainUI).Stop("Home");
     Leave();
+}
+
+// What the next tap asks for, or its answer, may get lost with the line.
+void Tour::RiskLine() {
+    if (m_Way.loses == server::Loss::None || ++m_Taps % m_Way.losingTap != 0) return;
+    Server().losesNext = m_Way.loses;
+    m_IsAway = true;
 }
 
 // A button that rests after a click must not ask for the same thing twice. Others may, and are tapped once.

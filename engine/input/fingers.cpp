@@ -4,6 +4,7 @@
 
 #include "engine/gfx/camera.h"
 #include "engine/input/handlers.h"
+#include "engine/loop/clock.h"
 #include "engine/ui/graphic.h"
 #include "engine/ui/hit_test.h"
 
@@ -57,7 +58,25 @@ void Fingers::Look(Press& press, Vec2 position) {
     press.event.position = position;
 }
 
+// Whoever taps twice means what stood there first, not what that has opened: a form comes with its first picture, and
+// nobody has seen it before.
+bool Fingers::Repeats(const Press& press, const Ref<Node>& hit) const {
+    constexpr int64_t kDoubleTap = 350;       // milliseconds
+    constexpr int64_t kUnseen = 2;            // frames, however long they take
+    constexpr float kFingerWidth = 1.f / 12;  // of the screen's height
+    if (!m_LastTap || m_LastTap->hit == hit) return false;
+    return (Clock::Ms() - m_LastTap->time < kDoubleTap || Clock::Frame() - m_LastTap->frame <= kUnseen) &&
+           (press.event.position - m_LastTap->position).Length() < kFingerWidth * static_cast<float>(Screen::Height());
+}
+
 void Fingers::Begin(Press& press) {
+    const Ref<Node> hit = FindHandler<PointerDownHandler, PointerUpHandler, PointerClickHandler>(press.under);
+    if (Repeats(press, hit)) {
+        press.draggable = FindHandler<DragBeginHandler, DragHandler, DragEndHandler>(press.under);
+        return Send<DragReadyHandler>(press.draggable, press.event);
+    }
+    m_LastTap.reset();
+    if (hit) m_LastTap = {hit, press.event.position, Clock::Ms(), Clock::Frame()};
     Input::Select(FindHandler<SelectHandler>(press.under));
     Move(press);
     press.clickable = FindHandler<PointerClickHandler>(press.under);

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 #include <span>
 
 #include "engine/input/input.h"
@@ -28,12 +29,21 @@ private:
         Ref<Node> draggable;
     };
 
+    struct Tap {
+        Ref<Node> hit;  // none any more when it has closed its own form
+        Vec2 position;
+        int64_t time;  // by Clock::Ms
+        int64_t frame;
+    };
+
     static void Look(Press& press, Vec2 position);
-    static void Begin(Press& press);
+    void Begin(Press& press);
+    bool Repeats(const Press& press, const Ref<Node>& hit) const;
     static void Move(Press& press);
     static void End(Press& press, bool clicks);
 
     std::map<int, Press> m_Presses;
+    std::optional<Tap> m_LastTap;  // the latest press, if it hit something
 };
 
 }  // namespace eng

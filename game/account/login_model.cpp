@@ -35,7 +35,7 @@ void LoginModel::CsLogin(const std::string& openID, int32_t reconnect, int32_t c
     request.set_sign(sign);
     request.set_is_verify(isVerify);
     request.set_age(age);
-    request.set_is_reconnect(reconnect);
+    request.set_is_reconnect(NetManager::Instance->HasMissedAnswers() ? kFreshLogin : reconnect);
     SendTos(request);
     AwaitAnswer();
     MsgCenter::ShowLoadingTips(0);
@@ -85,10 +85,11 @@ void LoginModel::ScLogin(const SC_LOGIN& message) {
         return EventManager::Send(EventConstants::Reconnect_Login_Success);
     }
     Log::Info("登录大连接");
-    if (PlayerRoleInfo::PlayerId != 0) {  // the server has forgotten who was playing: everything begins anew
+    if (PlayerRoleInfo::PlayerId != 0) {  // the server has forgotten who was playing, or she has missed something
         UIPopEventManager::Instance().Clear();
         UIManager::Instance().ReleaseAllExcept();
         DataAccess::Clear();
+        m_BeginsAnew = true;
     }
     CsPlayerList();
 }
@@ -134,5 +135,6 @@ void LoginModel::EnterWhenKnown() {
     } else {
         UIManager::OpenMainUI();
     }
+    if (std::exchange(m_BeginsAnew, false)) MsgCenter::ShowToast("刚才网络断开了，已为你载入最新进度");
     HostMessageBridge::ReportRole();
 }

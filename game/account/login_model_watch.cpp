@@ -25,7 +25,7 @@ void LoginModel::InitData() {
 }
 
 void LoginModel::Clear() {
-    m_IsPlaying = false;
+    m_IsPlaying = m_BeginsAnew = false;
     NetManager::Instance->KeepRequests(false);
     StopWaiting();
 }

@@ -6,6 +6,7 @@
 #include "core/timer_heap.h"
 #include "game/account/login_model.h"
 #include "game/account/player_info_model.h"
+#include "game/account/player_role_info.h"
 #include "net/frame_reader.h"
 #include "net/net_manager.h"
 #include "proto/game_message.pb.h"
@@ -56,6 +57,26 @@ TEST(ConnectionLoss, NeverThrowsThePlayerOutWhileTheServerIsThere) {
         client.Settle();
         EXPECT_FALSE(client.Shows("AlertTop"));
         EXPECT_FALSE(client.Shows("LoadingTips"));
+    }
+}
+
+// What the server did is unknown then, so the game is loaded anew, and shows what is true.
+TEST(ConnectionLoss, BeginsAnewWhenItHasMissedAnAnswer) {
+    const std::string before = OnlineClient().server.PlayerOf("32").Get<PlayerInfo>().open_info().name();
+    const std::pair<server::Loss, std::string> cases[] = {{server::Loss::Request, before},
+                                                          {server::Loss::Answer, "星光"}};
+    for (const auto& [loss, name] : cases) {
+        OnlineClient client;
+        LocalDataSave::Instance().SaveData("Login_UI_InputNumer", "32", false);
+        client.server.losesNext = loss;
+        DataAccess::playerInfoModel->CsReName("星光");
+        client.Wait(12);
+        EXPECT_EQ(PlayerRoleInfo::Name, before);
+        client.Wait(6);
+        EXPECT_EQ(client.Sent<CS_LOGIN>().is_reconnect(), 0);
+        EXPECT_EQ(PlayerRoleInfo::Name, name);
+        EXPECT_TRUE(client.Shows("MainUI"));
+        EXPECT_TRUE(client.Shows("ToastTop"));
     }
 }
 

@@ -8,6 +8,15 @@ TOUR(ConnectionComesBack) {
     tour.Tap("ChangeNameBtn").Type("nameInput", "星光").Tap("ConfirmBtn").Expect("txtName", "星光");
 }
 
+// She has paid, and doesn't know: the game begins anew with what is true, and she pays only once.
+TOUR(AnswerIsLost) {
+    tour.Begin().Expect("HeaderUI", "8640").Tap("Btn_Shop1").Tap(RowWith("BasicShopItemsGrids", "一盒名片"));
+    tour.Server().losesNext = server::Loss::Answer;
+    tour.Tap("BuyBtn").Wait(11).Tap("BuyBtn").Expect("HeaderUI", "8640");
+    tour.Expect("ToastTop", "网络断开").Expect("MainUI").Wait(0.5).StopNow("BeginsAnew");
+    tour.Expect("HeaderUI", "7740").Tap("Btn_Shop1").Expect("HeaderUI", "7740");
+}
+
 TOUR(ConnectionIsGone) {
     tour.Begin().Tap("PlayerRoleHead");
     tour.Server().silent = true;
