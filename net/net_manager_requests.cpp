@@ -48,10 +48,16 @@ void NetManager::SendKept() {
     }
 }
 
-// A reply's id follows that of its request. What the server sends back as it came has none.
+// A reply's id follows that of its request. Only a work's chapters have theirs elsewhere.
+static int ReplyTo(int protoId) {
+    const bool isOfChapters = protoId == ProtoDic::GetProtoIdByProtoType(CS_AVWORKS_MODIFY_CHAP_INFO::descriptor());
+    return isOfChapters ? ProtoDic::GetProtoIdByProtoType(SC_AVWORKS_MODIFY_CHAP_INFO::descriptor()) : protoId + 1;
+}
+
+// What the server sends back as it came has no reply.
 void NetManager::Await(int protoId) {
     const bool isEcho = protoId == ProtoDic::GetProtoIdByProtoType(NTF_HEARTBEAT::descriptor());
-    if (!isEcho && ProtoDic::ContainProtoId(protoId + 1)) m_Awaited[m_SentCount] = {protoId, eng::Clock::Ms()};
+    if (!isEcho && ProtoDic::ContainProtoId(ReplyTo(protoId))) m_Awaited[m_SentCount] = {protoId, eng::Clock::Ms()};
 }
 
 static MessageType TypeOf(int protoId) {
@@ -72,10 +78,11 @@ void NetManager::NameRefused(google::protobuf::Message& message) const {
 // until the next connection.
 void NetManager::NoteAnswer(const google::protobuf::Message& message) {
     const bool isRefusal = message.GetDescriptor() == NTF_ERROR_CODE::descriptor();
-    const int request = isRefusal ? static_cast<const NTF_ERROR_CODE&>(message).cmd()
-                                  : ProtoDic::GetProtoIdByProtoType(message.GetDescriptor()) - 1;
-    const auto found =
-        std::ranges::find_if(m_Awaited, [&](const auto& each) { return each.second.protoId == request; });
+    const int refused = isRefusal ? static_cast<const NTF_ERROR_CODE&>(message).cmd() : 0;
+    const int reply = ProtoDic::GetProtoIdByProtoType(message.GetDescriptor());
+    const auto found = std::ranges::find_if(m_Awaited, [&](const auto& each) {
+        return each.second.protoId == refused || ReplyTo(each.second.protoId) == reply;
+    });
     if (found == m_Awaited.end()) return;
     const int64_t asked = found->second.asked;
     m_Awaited.erase(found);

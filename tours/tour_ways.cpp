@@ -112,9 +112,9 @@ void Tour::GoHomeWhenForgotten() {
     Leave();
 }
 
-// What the next tap asks for, or its answer, may get lost with the line.
+// What the next tap asks for, or its answer, may get lost with the line. Who logs in is told, and taps again.
 void Tour::RiskLine() {
-    if (m_Way.loses == server::Loss::None || ++m_Taps % m_Way.losingTap != 0) return;
+    if (m_Way.loses == server::Loss::None || !Me().playing || ++m_Taps % m_Way.losingTap != 0) return;
     Server().losesNext = m_Way.loses;
     m_IsAway = true;
 }

@@ -97,8 +97,9 @@ void LoginModel::ScLogin(const SC_LOGIN& message) {
 void LoginModel::ScPlayerList(const SC_PLAYER_LIST& message) {
     if (message.result() != 0) return OnFailed();
     StopWaiting();
-    m_IsFirstLogin = message.players().empty();
-    if (m_IsFirstLogin) {
+    // She may have made her role, and the answer was lost.
+    m_IsFirstLogin = message.players().empty() || UIManager::Instance().IsUIShow("CreatRoleUI");
+    if (message.players().empty()) {
         UIManager::Instance().OpenUI<CreatRoleUI>();
     } else {
         CsSelectPlayer(message.players(0).player_id());

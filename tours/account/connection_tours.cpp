@@ -17,6 +17,16 @@ TOUR(AnswerIsLost) {
     tour.Expect("HeaderUI", "7740").Tap("Btn_Shop1").Expect("HeaderUI", "7740");
 }
 
+TOUR(NewRoleIsLost) {  // she taps again, and finds that she has it
+    tour.BeginAtLogin().Tap("ClickPlatBtn").Tap(Saying("女主角")).Type("inputField1", "星光").Tap("NextStepBtn");
+    tour.Server().losesNext = server::Loss::Answer;
+    tour.Tap("BeginBtn")
+        .Expect("ToastTop", "连接服务器失败")
+        .Wait(2)
+        .Tap("BeginBtn")
+        .Expect("TextComp", "她总做同一个梦");
+}
+
 TOUR(ConnectionIsGone) {
     tour.Begin().Tap("PlayerRoleHead");
     tour.Server().silent = true;

@@ -13,6 +13,7 @@ static Tour& ConfirmForFans(Tour& tour, const std::string& question) {
 }
 
 TOUR(Contract) {
+    tour.NotOn({"lost-answer", "lost-request"}, "until she has signed, the cat comes back at home");
     tour.Me().Get<Velmark::PlayerFansInfo>().Clear();
     tour.Me().Get<Velmark::NTF_PLOT_REVIEW_LIST>().mutable_plot_review_id()->Truncate(2);
     tour.Begin().Tap("BtnOnHook").Stop("StoryOfTheContract").Tap("Entry3/btn");

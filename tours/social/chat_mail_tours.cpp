@@ -16,6 +16,7 @@ static Tour& HearInTheWorld(Tour& tour, const std::string& text, int emojiType =
 }
 
 TOUR(Channels) {
+    tour.NotOn({"lost-answer", "lost-request"}, "nothing answers what is said, so it has to be said again");
     tours::WithoutGuild(tour);
     tour.Begin().Tap("ChatBG").Expect("talkContentRect", "排班表").Tap("SendButton").Expect(Saying("输入不能为空"));
     tour.Type("inputField", "我也来占个座").Tap("FaceButton").Tap("faceLittleUI/3").Stop("ChatEmoticons");
