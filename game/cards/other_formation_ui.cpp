@@ -7,6 +7,7 @@
 #include "game/fans/fans_manager_model.h"
 #include "proto/game_message.pb.h"
 #include "res/sprites/sprite_tool.h"
+#include "ui/overlays/msg_center.h"
 
 ENG_CLASS(OtherFormationUI, BasePop)
 
@@ -71,6 +72,7 @@ void OtherFormationUI::ShowTab(CustomToggle* tab) {
 void OtherFormationUI::GetOtherPlayerInfo(const GEvent& event) {
     const auto reply = event.GetData<std::shared_ptr<Velmark::SC_QUERY_PLAYER>>(0);
     if (!reply) return;
+    MsgCenter::HideLoadingTips();  // even if it lacks what was asked for
     const auto isViewed = [this](uint64_t id) { return id == 0 || id == m_PlayerId; };
     if (reply->has_role_cache() && isViewed(reply->role_cache().player_id()))
         m_CardsPanel->Init(reply->role_cache(), m_PlayerName);

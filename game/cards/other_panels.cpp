@@ -60,7 +60,6 @@ void OtherCardsPanel::Init(const Velmark::PlayerRoleCache& cache, const std::str
     m_HasAnswer = true;
     m_CollectionNum = cache.role_count();
     RefreshCollection();
-    MsgCenter::HideLoadingTips();
     m_ContentPanel->SetActive(cache.has_embattle());
     if (!cache.has_embattle()) return MsgCenter::ShowToast("数据错误");
     Log::Info("阵型:{0}", cache.embattle().ShortDebugString());
@@ -141,7 +140,6 @@ void OtherVideosPanel::Init(const Velmark::PlayerAVWorksCache& cache) {
             m_ShownWorks[static_cast<size_t>(index)]);
     });
     m_EmptyHint->SetActive(m_ShownWorks.empty());
-    MsgCenter::HideLoadingTips();
 }
 
 void OtherVideosPanel::RefreshCollection() {

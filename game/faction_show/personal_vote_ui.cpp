@@ -26,6 +26,8 @@ ENG_CLASS(PersonalVoteUI, BaseFullScreen)
 
 namespace CUI::View {
 
+constexpr const char* kLinkModule = "PersonalVote";
+
 static int FreeGiftsLeft() {
     const auto& own = DataAccess::allianceBattleModel->PlayerInfo;
     return own ? own->gift_times() : 0;
@@ -209,8 +211,7 @@ void PersonalVoteUI::AskForSupporters() {
 std::string PersonalVoteUI::ShareLink() const {
     constexpr int kShareText = 303003;
     return UiExt::GetTextCfgContent(kShareText) +
-           Format("<a href=Module={0}|id={1}><color=#D46C7F>[点击前往]</color></a>", "PersonalVote",
-                  m_Info->player_id());
+           Format("<a href=Module={0}|id={1}><color=#D46C7F>[点击前往]</color></a>", kLinkModule, m_Info->player_id());
 }
 
 void PersonalVoteUI::ShareWithFriends() {
@@ -231,15 +232,17 @@ void PersonalVoteUI::ShareWithGuild() {
 // The server may refuse a line; an accepted one comes back to whoever said it.
 void PersonalVoteUI::OnChatLine(const GEvent& event) {
     const auto line = event.GetData<ChatModel::Message>(0);
-    if (line->channel_id() == ChatModel::kGuild) OnSaid(line->sender_info().player_id());
+    if (line->channel_id() == ChatModel::kGuild) OnSaid(line->sender_info().player_id(), line->send_msg());
 }
 
 void PersonalVoteUI::OnFriendTalk() {
-    OnSaid(DataAccess::friendModel->SFriendTalkMsg->talk_msg().from_id());
+    const Velmark::FriendTalkMsg& said = DataAccess::friendModel->SFriendTalkMsg->talk_msg();
+    OnSaid(said.from_id(), said.talk_msg());
 }
 
-void PersonalVoteUI::OnSaid(uint64_t speaker) {
-    if (speaker == PlayerRoleInfo::PlayerId && std::exchange(m_IsSharing, false)) MsgCenter::ShowToast("分享成功");
+void PersonalVoteUI::OnSaid(uint64_t speaker, const std::string& text) {
+    if (speaker != PlayerRoleInfo::PlayerId || text.find(kLinkModule) == std::string::npos) return;
+    if (std::exchange(m_IsSharing, false)) MsgCenter::ShowToast("分享成功");
 }
 
 }  // namespace CUI::View

@@ -90,7 +90,7 @@ private:
     void ShareWithGuild();
     void OnChatLine(const GEvent& event);
     void OnFriendTalk();
-    void OnSaid(uint64_t speaker);
+    void OnSaid(uint64_t speaker, const std::string& text);
     std::string ShareLink() const;
 
     ContestEntry m_Info;

@@ -39,7 +39,7 @@ void FansManagerGroupInfoPopItem::InitData(const Letter& cfg) {
     m_Letter = &cfg;
     m_RedTip->Show(TipType::FansManagerCaiHongIn, cfg.Level);
     m_Subject->SetText(DecodedText(OfPlayersSex(cfg.LetterTitle1, cfg.LetterTitle2)));
-    m_LockedHint->SetText(Format("<color=#E2A0AB>{0}级</color>级将会收获新的留言", cfg.Level));
+    m_LockedHint->SetText(Format("<color=#E2A0AB>{0}级</color>将会收获新的留言", cfg.Level));
     const bool hasCome = PlayerRoleInfo::Level >= cfg.Level;
     m_Subject->node->SetActive(hasCome);
     m_LockedHint->node->SetActive(!hasCome);

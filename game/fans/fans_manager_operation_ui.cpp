@@ -121,7 +121,7 @@ void FansManagerOperationUI::ShowRightUI() {
     m_BtnReset->Show(rewarded == FansManagerModel::MaxAcitivityNum);
     const int round = m_Club->club_round();
     if (round == 0) return Log::Error("服务器给的轮次=0");
-    m_FansTurns->SetText(Format("第<color=#FBF39A>{0}</color>轮(<color=#FBF39A>{1}</color>/5）", round, rewarded));
+    m_FansTurns->SetText(Format("第<color=#FBF39A>{0}</color>轮(<color=#FBF39A>{1}</color>/5)", round, rewarded));
     if (const auto* row = ConfigService::Instance().FansClubActivityRoundsCfgList.GetOne(round)) {
         m_RoundRatio->SetText(Format(row->RewardRatio % 10 == 0 ? "{0:F0}％" : "{0:F1}％", PercentOfRound(*row)));
     } else {

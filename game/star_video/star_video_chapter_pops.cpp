@@ -43,9 +43,12 @@ void StarVideoPlotChangeChaptersItem::ShowTexts(const std::string& name, const s
     m_Brief->SetText(brief);
 }
 
+// What the row says already is no text of the player's own: a title of hers is shown without the chapter's number.
 void StarVideoPlotChangeChaptersItem::WriteInto(Velmark::AVChapterInfo& chapter) const {
-    chapter.set_custom_name(m_Name->GetText());
-    chapter.set_custom_brief(m_Brief->GetText());
+    const auto* row = Velmark::Core::XProto::ConfigService::Instance().AVWorksChapCfgList.GetOne(chapter.chapter_id());
+    const std::string name = m_Name->GetText(), brief = m_Brief->GetText();
+    chapter.set_custom_name(row && name == row->Title ? "" : name);
+    chapter.set_custom_brief(row && brief == row->Brief ? "" : brief);
 }
 
 void StarVideoPlotChangeChaptersPop::OpenUI(const AVWorkPtr& info) {

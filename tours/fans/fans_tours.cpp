@@ -72,7 +72,7 @@ TOUR(Club) {
         CloseFansNews(tour.Tap("BtnDoneHire"));
     tour.Tap("BtnDoneHire").Expect("NormalFans", "粉丝+120").Expect("NormalFans", "黑粉-1%").Wait(1);
     CloseFansNews(tour.StopNow("BothChanges"));
-    tour.Expect("FansTurns", "5/5").Stop("RoundDone").Tap("m_BtnReset");
+    tour.Expect("FansTurns", "(5/5)").Stop("RoundDone").Tap("m_BtnReset");
     ConfirmForFans(tour, "20-39，将获得62.5％").Expect("TxtPercentBG", "62.5％").Expect("FansTurns", "第2轮");
     tour.PassTimeTo(0, 1).Expect("FansTurns", "第1轮").Expect("NumsLeft", "3");
     tour.Tap("Club").Tap("Profile").Tap("Club").Expect("NormalFans", "黑粉+").Wait(1).Stop("Rumour");
@@ -81,7 +81,7 @@ TOUR(Club) {
 TOUR(Letters) {
     tour.Begin().ExpectNo("BtnFans/Redpoint").Command("setlevel 36").BackTo("MainUI").Expect("BtnFans/Redpoint");
     tour.Tap("BtnFans").Tap("Club").Expect("Group1InfoBtn/Redpoint").ExpectNo("Group2InfoBtn/Redpoint");
-    tour.Tap("Group2InfoBtn").Expect("TxtDesc2", "40级").Stop("FansManagerGroupInfoPop").Back();
+    tour.Tap("Group2InfoBtn").Expect("TxtDesc2", "40级将会").Stop("FansManagerGroupInfoPop").Back();
     tour.Tap("Group1InfoBtn").Expect("redTip").Tap(RowOf("ItemsGrids", 0) / "btn").Expect("TxtDesc", "小灯泡");
     tour.Stop("FansManagerGroupLetterPop").Back().Tap(RowOf("ItemsGrids", 2) / "btn").Back().ExpectNo("redTip").Back();
     tour.ExpectNo("Group1InfoBtn/Redpoint").Back().ExpectNo("BtnFans/Redpoint");

@@ -39,7 +39,8 @@ TOUR(PlatformAndAdmission) {
         .Expect("EmptyNode")
         .Stop("NoGuildFound")
         .Tap("SearchSwitch");
-    tour.Type("SearchInput", "两个人").Tap("SearchSwitch").Tap(RowWith("ScrollView", "两个人") / "ApplyBtn");
+    tour.Type("SearchInput", "两个人").Tap("SearchSwitch").Expect("LeftPanel", "轮流当");
+    tour.Tap(RowWith("ScrollView", "两个人") / "ApplyBtn");
     tour.PassTime(20).Expect("GuildUI/Pennant", "两个人的剧团").ExpectNo("NameEditBtn").Stop("HallOfAMember");
     tour.Tap("SecretaryUp").Tap("FacilityUpgradeUI/ConfirmBtn").Expect(Saying("还不能升级")).Back();
     tour.Tap("MembersBtn").Tap("SettingBtn").Expect(Saying("还不能修改")).Tap("ExitBtn");

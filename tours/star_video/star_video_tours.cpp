@@ -80,7 +80,9 @@ TOUR(Writing) {
         .Stop("StarVideoPlotChangeChaptersPop")
         .Type("chapterName", "第七盏路灯")
         .Tap("CustomBtn");
-    tour.Expect("chapTitleText", "第七盏路灯");
+    tour.Expect("chapTitleText", "第七盏路灯")
+        .Tap(RowOf("chapTabBar", 1))
+        .Expect("chapTitleText", "第2章:十年前的车票");
     tour.Tap("certificateButton")
         .Expect("TextTime", "2067年09月")
         .Expect("TextType", "都市 治愈")

@@ -56,6 +56,7 @@ void GuildApplyUI::AskServer() {
 
 void GuildApplyUI::OnSearch(bool, const std::string& text) {
     m_SearchText = text;
+    m_SelectIndex = 0;
     Refresh();
 }
 

@@ -1,5 +1,7 @@
 #include "game/shop/rank/rank_ui.h"
 
+#include <utility>
+
 #include "config/config_service.h"
 #include "core/data_access.h"
 #include "core/event_constants.h"
@@ -69,6 +71,7 @@ void RankUI::InitUI() {
 
 void RankUI::OnDisplay() {
     BaseFullScreen::OnDisplay();
+    m_FromTheTop = true;
     m_TabNav->SetToggleOn(0);
     m_TypeTree->ShowItem(static_cast<int>(RankDataType::SHI_LI));
     m_TypeTree->isAutoSelectFrist = true;
@@ -82,6 +85,7 @@ void RankUI::OnHide() {
 
 void RankUI::OnChangeRankDataType(UI_TreeTableData* entry) {
     m_CurRankDataType = entry->data.Get<RankDataType>();
+    m_FromTheTop = true;
     AskAgain();
 }
 
@@ -105,9 +109,11 @@ void RankUI::GetRankListData(const GEvent& event) {
     if (row) m_TypeDesc->SetText(row->Tip);
 
     // The rows come over several frames, and meanwhile none of the last ranking may stand among them.
-    m_ItemGridsPool->Clear();
+    if (std::exchange(m_FromTheTop, false)) {
+        m_ItemGridsPool->Clear();
+        m_ItemGridsPool->node->SetAnchoredPosition({0, 0});
+    }
     if (const auto* infos = DataAccess::rankModel->GetInfos()) m_ItemGridsPool->Create(*infos);
-    m_ItemGridsPool->node->SetAnchoredPosition({0, 0});
 }
 
 void RankUI::GetRankSelfData(const GEvent& event) {

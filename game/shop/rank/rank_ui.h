@@ -43,6 +43,7 @@ class RankUI final : public BaseFullScreen {
     void BtnRewardHandler();
 
     RankDataType m_CurRankDataType = RankDataType::NORMAL;
+    bool m_FromTheTop = true;  // the next list, unless it was only asked for again
 };
 
 }  // namespace CUI::View

@@ -63,16 +63,21 @@ void MailPop::Clear() {
 
 void MailPop::MailListGetHandler() {
     if (!curInfo) MsgCenter::HideLoadingTips();  // later lists were not waited for
-    m_IsListStale = !IsVisible();                // choosing a mail reads it, so that waits until it can be seen
+    const bool wasHidden = m_IsListStale;
+    m_IsListStale = !IsVisible();  // choosing a mail reads it, so that waits until it can be seen
     if (m_IsListStale) return;
 
+    // A new mail doesn't take the place of the letter that is being read. Lists that were asked for begin anew.
     const std::vector<MailModel::Mail>& mails = DataAccess::mailModel->mailInfoList;
+    const bool isReading = !wasHidden && std::ranges::count(mails, curInfo) > 0;
     m_Empty->SetActive(mails.empty());
     m_NotEmpty->SetActive(!mails.empty());
     if (mails.empty()) Clear();
-    m_ItemGridsPool->Create(static_cast<int>(mails.size()), [this, mails](int index) {
-        m_ItemGridsPool->GetItemComponent<MailItem>(index)->InitData(mails[static_cast<size_t>(index)]);
-        if (index == 0) ShowFirstMail();
+    m_ItemGridsPool->Create(static_cast<int>(mails.size()), [this, mails, isReading](int index) {
+        const MailModel::Mail& mail = mails[static_cast<size_t>(index)];
+        m_ItemGridsPool->GetItemComponent<MailItem>(index)->InitData(mail);
+        if (isReading && mail == curInfo) Choose(index);
+        if (!isReading && index == 0) ShowFirstMail();
     });
 }
 
@@ -83,14 +88,19 @@ void MailPop::ShowFirstMail() {
     BtnClearReaded->node->SetActive(true);
     BtnOneKeyGet->node->SetActive(true);
     m_ListScroll->SetPosition({0, 1});
+    Choose(0);
+}
+
+void MailPop::Choose(int index) {
     m_ItemsSelectGroup->SetAllTogglesOff();
-    m_ItemGridsPool->GetItemComponent<MailItem>(0)->Set(true);
+    m_ItemGridsPool->GetItemComponent<MailItem>(index)->Set(true);
 }
 
 void MailPop::OnItemSelected(CustomToggle* toggle) {
     if (LastSelectedItem) LastSelectedItem->SetSelect(false);
     LastSelectedItem = toggle->node->Get<MailItem>();
     LastSelectedItem->SetSelect(true);
+    if (curInfo == LastSelectedItem->GetData()) return;  // only its envelope has moved
     curInfo = LastSelectedItem->GetData();
 
     const MailTexts texts(*curInfo);

@@ -38,6 +38,7 @@ class MailPop final : public BasePop {
     void Clear();
     void MailListGetHandler();
     void ShowFirstMail();
+    void Choose(int index);
     void OnItemSelected(CustomToggle* toggle);
     void GetOneItemBackHandler(const GEvent& event);
     void OnHrefClickHandler(const std::string& href);

@@ -108,6 +108,7 @@ TEST(OtherFormationUI, PairsCardsWithPlacesAndTakesOnlyTheViewedPlayers) {
     profile.mutable_open_info()->set_name("一二三四五六");
     UIManager::Instance().OpenUI<OtherFormationUI>()->SetData(8, profile);
     EXPECT_EQ(client.Wait(0.5).Sent<CS_QUERY_PLAYER>().query_type(), 2);
+    EXPECT_FALSE(client.Receive(SC_QUERY_PLAYER()).Wait(0.5).Shows("LoadingTips"));
 
     SC_QUERY_PLAYER reply;
     PlayerRoleCache& cards = *reply.mutable_role_cache();

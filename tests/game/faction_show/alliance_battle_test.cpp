@@ -8,6 +8,8 @@
 #include "game/faction_show/alliance_battle_reward_ui.h"
 #include "game/faction_show/alliance_battle_ui.h"
 #include "game/faction_show/personal_vote_ui.h"
+#include "game/guild/guild_model.h"
+#include "game/social/chat_model.h"
 #include "proto/game_message.pb.h"
 #include "tests/test_client.h"
 #include "ui/overlays/msg_center.h"
@@ -288,6 +290,26 @@ TEST(PersonalVoteUI, AVoteNeedsActivity) {
     PersonalVoteUI::OpenUI(Participant(2));
     client.Wait(0.4).Tap("VoteBtn");
     EXPECT_TRUE(client.Says("需要活跃度60及以上才能投票，快去完成日常任务吧"));
+}
+
+TEST(PersonalVoteUI, OnlyTheSharedLineIsAShare) {
+    Viewer client;
+    DataAccess::guildModel->Info = std::make_shared<MyGuildInfo>();
+    DataAccess::guildModel->Info->set_guild_id(1);
+    NTF_SYNC_TIME time;
+    time.set_timestamp(1'790'006'400);
+    client.Receive(time);
+    PersonalVoteUI::OpenUI(Participant(2));
+    client.Wait(0.4).Tap("GuildShardBtn");
+    NTF_CHAT_MSG_GET line;
+    line.set_channel_id(ChatModel::kGuild);
+    line.set_send_msg("晚上好");  // the share was refused
+    line.mutable_sender_info()->set_player_id(kViewerId);
+    client.Receive(line).Wait(0.4);
+    EXPECT_FALSE(client.Says("分享成功"));
+    line.set_send_msg(client.Sent<CS_CHAT_SEND>().send_msg());
+    client.Receive(line).Wait(0.4);
+    EXPECT_TRUE(client.Says("分享成功"));
 }
 
 TEST(PersonalVoteUI, StaysWithItsParticipant) {

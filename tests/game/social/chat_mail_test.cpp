@@ -70,22 +70,38 @@ TEST(Chat, ASharedLinkIsNoPhrase) {
     EXPECT_EQ(chat.GetMySendTalkInfo(), std::vector<std::string>{"晚上好"});
 }
 
+static Velmark::NTF_NEW_MAIL NewMail(uint64_t time) {
+    Velmark::NTF_NEW_MAIL push;
+    push.mutable_mail_info()->set_mail_id(77);
+    push.mutable_mail_info()->set_create_time(time);
+    push.mutable_mail_info()->set_template_id(987654);
+    push.mutable_mail_info()->set_title("新来的信");
+    return push;
+}
+
 TEST(Mail, StaysUnreadWhileTheBoxIsHidden) {
     OnlineClient client;
     client.Open("MailPop").Wait(1);
     const int unread = DataAccess::mailModel->GetUnReadMailNum();
     client.Form<MailPop>("MailPop")->Show(false);
-    Velmark::NTF_NEW_MAIL push;
-    push.mutable_mail_info()->set_mail_id(77);
-    push.mutable_mail_info()->set_create_time(client.server.now);
-    push.mutable_mail_info()->set_template_id(987654);
-    push.mutable_mail_info()->set_title("新来的信");
-    client.Receive(push).Wait(1);
+    client.Receive(NewMail(client.server.now)).Wait(1);
     EXPECT_EQ(DataAccess::mailModel->GetUnReadMailNum(), unread + 1);
 
     client.Open("MailPop").Wait(1);
     EXPECT_EQ(client.Text("Letter"), "新来的信");
     EXPECT_EQ(DataAccess::mailModel->GetUnReadMailNum(), unread);
+}
+
+TEST(Mail, ANewOneLeavesTheLetterThatIsRead) {
+    OnlineClient client;
+    client.Open("MailPop").Wait(1).Tap("MailItem1").Wait(1);
+    const std::string letter = client.Text("Letter");
+    const int unread = DataAccess::mailModel->GetUnReadMailNum();
+    client.Receive(NewMail(client.server.now)).Wait(1);
+    EXPECT_EQ(client.Text("Letter"), letter);
+    EXPECT_EQ(DataAccess::mailModel->GetUnReadMailNum(), unread + 1);
+    client.Tap("MailItem0").Wait(1);
+    EXPECT_EQ(client.Text("Letter"), "新来的信");
 }
 
 TEST(Mail, ARefusedLetterKeepsItsText) {

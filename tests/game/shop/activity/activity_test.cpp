@@ -10,6 +10,7 @@
 #include "server/items/items.h"
 #include "server/shop/activity/activity.pb.h"
 #include "tests/online_client.h"
+#include "ui/lists/ui_tree_table.h"
 #include "ui/reddot/red_tip_manager.h"
 
 using namespace Velmark;
@@ -97,6 +98,25 @@ TEST(RankUI, IgnoresALateAnswerForAnotherRanking) {
     list.mutable_player_info(0)->set_rank(7);
     client.Receive(list).Wait(0.1);
     EXPECT_EQ(client.Text("RankItem0"), "未上榜");
+}
+
+TEST(RankUI, StaysWhereItIsReadWhenTheListComesAgain) {
+    TestClient client;
+    DataAccess::rankModel->InitData();
+    client.Open("RankUI");
+    SC_RANK_LIST list;
+    for (int place = 1; place <= 100; ++place)
+        list.add_player_info()->set_rank(place);
+    eng::Node* rows = eng::Node::FindAnywhere("ItemsGrids");
+    for (const int ranking : {1, 2}) {
+        eng::Node::FindAnywhere("typeTree")->Get<UI_TreeTable>()->ShowItem(ranking);
+        list.set_rank_type(ranking);
+        client.Receive(list).Wait(1);
+        EXPECT_EQ(rows->AnchoredPosition().y, 0);
+        rows->SetAnchoredPosition({0, 900});
+        client.Receive(list).Wait(1);
+        EXPECT_EQ(rows->AnchoredPosition().y, 900);
+    }
 }
 
 TEST(Activities, LeaveNothingForTheNextPlayer) {
