@@ -63,7 +63,7 @@ void Fingers::Look(Press& press, Vec2 position) {
 bool Fingers::Repeats(const Press& press, const Ref<Node>& hit) const {
     constexpr int64_t kDoubleTap = 350;       // milliseconds
     constexpr int64_t kUnseen = 2;            // frames, however long they take
-    constexpr float kFingerWidth = 1.f / 12;  // of the screen's height
+    constexpr float kFingerWidth = 1.f / 15;  // of the screen's height
     if (!m_LastTap || m_LastTap->hit == hit) return false;
     return (Clock::Ms() - m_LastTap->time < kDoubleTap || Clock::Frame() - m_LastTap->frame <= kUnseen) &&
            (press.event.position - m_LastTap->position).Length() < kFingerWidth * static_cast<float>(Screen::Height());

@@ -48,3 +48,10 @@ TOUR(TextInputs) {
         tour.Await("the typed text", [&] { return typed == "小夜灯演艺社"; });
     }
 }
+
+TOUR(DoubleTaps) {  // the second one lands where the first has opened something else
+    constexpr eng::Vec2 kBackArrow(0.035f, 0.94f), kBag(0.82f, 0.1f);
+    tour.Begin().Touch("BackpackBtn").TapAt(kBag).Wait(1).ExpectNo("GiftBoxSelectUI").Expect("BackpackUI");
+    tour.Touch("BackBtn").TapAt(kBackArrow).Wait(1).ExpectNo("PlayerSettingPop").TapAt(kBackArrow);
+    tour.Expect("PlayerSettingPop");
+}

@@ -41,6 +41,7 @@ TEST_F(Demo, ScreensLeadToEachOther) {
     app.Tap("EnterBtn");
     app.Tap("Cards");
     app.Tap("BackBtn");
+    app.Run(0.4);  // or it would be a double tap
     app.Tap("GoBtn");
     EXPECT_TRUE(Node::FindAnywhere("Singer"));
     app.Tap("SkipBtn");

@@ -150,6 +150,26 @@ TEST_F(Pointer, WhatItsOwnPressClosesOrOpensGetsNothingMore) {
     EXPECT_EQ(Trace(), "c.enter c.down c.exit form.enter c.up form.exit");
 }
 
+TEST_F(Pointer, TheSecondOfTwoQuickTapsDoesntHitWhatTheFirstHasOpened) {
+    constexpr Vec2 kPlace(940, 360), kBeside(940, 420);
+    Get("c")->onDown = [&](PointerEvent&) { Box("form", canvas, {300, 0}, {300, 200})->Add<Press>(); };
+    const std::string whole = "form.enter form.down form.up form.click form.exit";
+    for (const double frame : {1.0 / 30, 1.0}) {  // a form may take long to come, and the second tap was made before
+        app.Down(kPlace);
+        Input::FeedTouch(0, kPlace, TouchPhase::Ended);
+        app.Frame(frame);
+        Trace();
+        app.Tap(kPlace);
+        EXPECT_EQ(Trace(), "form.enter form.exit");
+        app.Tap(kBeside);
+        EXPECT_EQ(Trace(), whole) << "another place is meant";
+        app.Tap(kBeside);
+        EXPECT_EQ(Trace(), whole) << "and so is what was hit before";
+        Destroy(Node::FindAnywhere("form"));
+        app.Run(0.4);
+    }
+}
+
 TEST_F(Pointer, LockEndsThePress) {
     app.Down("a");
     app.Move("b");

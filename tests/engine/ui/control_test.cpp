@@ -140,11 +140,16 @@ TEST_F(Controls, DropdownByHandAndByCode) {
     // The chosen one is in the middle of the list, which has moved up to stay on the screen.
     app.Tap("Month");
     ASSERT_TRUE(month->IsOpen());
-    app.Tap(Vec2{640, 75});
+    const auto choose = [&](Vec2 place) {  // no double taps
+        app.Run(0.4);
+        app.Tap(place);
+        app.Run(0.4);
+    };
+    choose({640, 75});
     EXPECT_FALSE(month->IsOpen());
     EXPECT_EQ(caption->GetText(), "五月");
     app.Tap("Month");
-    app.Tap(Vec2{640, 125});
+    choose({640, 125});
     EXPECT_EQ(caption->GetText(), "四月");
     EXPECT_EQ(chosen, (std::vector{4, 3}));
 

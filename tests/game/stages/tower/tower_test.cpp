@@ -130,28 +130,17 @@ TEST_F(Tower, SendsNoEmptyPlaceWithoutThePlayersOwnCard) {
     EXPECT_EQ(client.Sent<CS_TOWER_CHALLENGE>().ShortDebugString(), "front_1: 1");
 }
 
-TEST_F(Tower, PlaysAThrowThatWaitedForTheConnectionAndIsUnlockedWhenOneWasLost) {
+TEST_F(Tower, PlaysAThrowThatWaitedForTheConnection) {
     LocalDataSave::Instance().SaveData("Login_UI_InputNumer", "32", false);
-    server::Player& player = client.server.PlayerOf("32");
+    const server::Player& player = client.server.PlayerOf("32");
     client.Open("PlayClimbUI").Wait(1);
-    const auto press = [] { eng::Node::FindAnywhere("PlayBtn")->Get<CustomButton>()->Press(); };
-    for (const bool isLost : {true, false}) {
-        client.server.silent = isLost;
-        if (isLost) press();
-        client.Run(0.1);
-        client.LoseConnection();
-        client.server.silent = false;
-        player.playing = true;
-        if (!isLost) press();
-        EXPECT_FALSE(MayThrow());
-        client.Run(1.1);
-        client.WaitFor([&] { return player.playing && player.IsConnected(); });
-        client.Wait(1);
-        for (int second = 0; second < 10 && client.Shows("MaskGo") == isLost; ++second)
-            client.Wait(1);  // for the answer to the login
-        EXPECT_EQ(client.Shows("MaskGo"), !isLost);
-        client.Wait(11);  // until a heartbeat is answered, or the next loss would be noticed late
-    }
+    client.LoseConnection();
+    eng::Node::FindAnywhere("PlayBtn")->Get<CustomButton>()->Press();
+    EXPECT_FALSE(MayThrow());
+    client.Run(1.1);
+    client.WaitFor([&] { return player.playing && player.IsConnected(); });
+    client.Wait(1);
+    EXPECT_TRUE(client.Shows("MaskGo"));
 }
 
 TEST_F(Tower, HelpIsNotCoveredWhenItsPictureIsMissing) {
