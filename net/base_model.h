@@ -1,12 +1,12 @@
 // The base of all models: a model keeps what the client knows of one feature, sends its requests and handles what the
 // server answers. DataAccess makes each of them once and keeps it for the whole run.
 //
-//     void GuildModel::InitAddTocHandler() {
-//         AddTocHandler<&GuildModel::ScGuildInfo>();  // void ScGuildInfo(const SC_GUILD_INFO& message);
+//     void MailModel::InitAddTocHandler() {
+//         AddTocHandler<&MailModel::ScMailList>();  // void ScMailList(const SC_MAIL_LIST& message);
 //     }
-//     void GuildModel::CsGuildInfo() { SendTos(CS_GUILD_INFO()); }
+//     void MailModel::CsMailList() { SendTos(CS_MAIL_LIST()); }
 //
-// A handler that keeps the message, or a record inside it, takes it as const std::shared_ptr<SC_GUILD_INFO>&.
+// A handler that keeps the message, or a record inside it, takes it as const std::shared_ptr<SC_MAIL_LIST>&.
 #pragma once
 
 #include "net/toc_handler.h"

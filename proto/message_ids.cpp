@@ -1,3 +1,5 @@
+// A reply's id is its request's plus 1, but for one old pair. By that the client knows what has been answered, and a
+// button that pays rests until then.
 #include "proto/message_ids.h"
 
 #include "proto/game_message.pb.h"

@@ -15,7 +15,7 @@ struct UIConst {
     UI_NAME(PhoneCommentItem) UI_NAME(GameBeginUI) UI_NAME(LoadingScenePop) UI_NAME(FightMainUI) UI_NAME(FightResultUI)
     UI_NAME(FightScene) UI_NAME(FightPlotPop) UI_NAME(FightShowPlotPop) UI_NAME(ChatUI) UI_NAME(ShopUI)
     UI_NAME(ActivityUI) UI_NAME(SevenAchievePop) UI_NAME(PlayerInteractionPop) UI_NAME(PlayerSettingPop)
-    UI_NAME(FightBeforePop) UI_NAME(PlotReviewUI) UI_NAME(BarRewardPop) UI_NAME(BarTreasureBookPop) UI_NAME(PartnerUI)
+    UI_NAME(PlotReviewUI) UI_NAME(BarRewardPop) UI_NAME(BarTreasureBookPop) UI_NAME(PartnerUI)
     UI_NAME(PartnerGiftPop) UI_NAME(PartnerPlotPop) UI_NAME(PartnerPriInfoPop) UI_NAME(PartnerVisitPop) UI_NAME(GradeUI)
     UI_NAME(RecruitCardsUI) UI_NAME(PlayClimbUI) UI_NAME(AllianceBattleUI) UI_NAME(MatchResultUI)
     // clang-format on

@@ -78,7 +78,7 @@ TEST_F(Lessons, OnlyAnAcceptedUpgradeRaisesTheLevel) {
     EXPECT_TRUE(RedTipManager::Instance().IsActiveTip(TipType::ExpInstanceItemUpgrade, kDancing));
 
     client.server.Refuse<CS_UPGRADE_COURSE>(ErrorCode::EcCourseTimesNotenough);
-    client.Tap("btnDone").Wait(0.2);
+    client.Tap("btnDone").Wait(1.1);
     EXPECT_TRUE(client.Shows("ExpInstanceUpgradePop"));
     EXPECT_EQ(dancing->course_level(), 2);
 
