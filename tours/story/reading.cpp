@@ -30,7 +30,7 @@ Tour& ReadUntilLine(Tour& tour, const std::string& words) {
 Tour& ReadStory(Tour& tour) {
     tour.Expect("MaskBtn");
     const auto story = PlotView::Instance;
-    return ReadOn(tour, "the end of the story", [&] { return !story; });
+    return ReadOn(tour, "the end of the story", [&] { return !story; }).Wait(0.4);  // or the next tap is a double one
 }
 
 }  // namespace tours

@@ -1,5 +1,7 @@
 // The forms that all features share, each opened as a feature does it.
+#include "engine/gfx/camera.h"
 #include "game/cards/role_attr.h"
+#include "tours/sight.h"
 #include "tours/tour.h"
 #include "ui/chrome/bottom_tip_ui.h"
 #include "ui/framework/ui_manager.h"
@@ -49,9 +51,14 @@ TOUR(TextInputs) {
     }
 }
 
+static Tour& TapTwice(Tour& tour, const char* button) {
+    const eng::Vec2 pixel = sight::PixelOf(tour.Find(button));
+    const eng::Vec2 place(pixel.x / static_cast<float>(eng::Screen::Width()),
+                          pixel.y / static_cast<float>(eng::Screen::Height()));
+    return tour.Touch(button).TapAt(place).Wait(1);
+}
+
 TOUR(DoubleTaps) {  // the second one lands where the first has opened something else
-    constexpr eng::Vec2 kBackArrow(0.035f, 0.94f), kBag(0.82f, 0.1f);
-    tour.Begin().Touch("BackpackBtn").TapAt(kBag).Wait(1).ExpectNo("GiftBoxSelectUI").Expect("BackpackUI");
-    tour.Touch("BackBtn").TapAt(kBackArrow).Wait(1).ExpectNo("PlayerSettingPop").TapAt(kBackArrow);
-    tour.Expect("PlayerSettingPop");
+    TapTwice(tour.Begin(), "BackpackBtn").ExpectNo("GiftBoxSelectUI").Expect("BackpackUI");
+    TapTwice(tour, "BackBtn").ExpectNo("PlayerSettingPop").Expect("MainUI");
 }
