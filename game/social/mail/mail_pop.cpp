@@ -73,6 +73,7 @@ void MailPop::MailListGetHandler() {
     m_Empty->SetActive(mails.empty());
     m_NotEmpty->SetActive(!mails.empty());
     if (mails.empty()) Clear();
+    m_ItemsSelectGroup->SetAllTogglesOff();  // an envelope that went while it was on would take no tap once it is back
     m_ItemGridsPool->Create(static_cast<int>(mails.size()), [this, mails, isReading](int index) {
         const MailModel::Mail& mail = mails[static_cast<size_t>(index)];
         m_ItemGridsPool->GetItemComponent<MailItem>(index)->InitData(mail);

@@ -104,6 +104,14 @@ TEST(Mail, ANewOneLeavesTheLetterThatIsRead) {
     EXPECT_EQ(client.Text("Letter"), "新来的信");
 }
 
+TEST(Mail, AnEnvelopeThatWentWhileItWasChosenComesBack) {
+    OnlineClient client;
+    client.Open("MailPop").Wait(1).Tap("MailItem3").Tap("BtnClearReaded").Wait(1);
+    ASSERT_FALSE(client.Shows("MailItem2"));
+    client.Receive(NewMail(client.server.now)).Receive(NewMail(client.server.now)).Wait(1).Tap("MailItem3").Wait(1);
+    EXPECT_EQ(client.Text("LetterTitle"), "谢谢你的外套");
+}
+
 TEST(Mail, ARefusedLetterKeepsItsText) {
     OnlineClient client;
     client.server.Refuse<Velmark::CS_SEND_MAIL>(ErrorCode::EcGuildAuthority);
