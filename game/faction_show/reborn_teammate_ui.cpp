@@ -26,15 +26,15 @@ void RebornTeammateUI::OpenUI(const std::vector<ContestEntry>& infos) {
 }
 
 void RebornTeammateUI::InitUI() {
-    constexpr int kDescText = 303025;
     BasePop::InitUI();
-    m_Desc->SetText(UiExt::GetTextCfgContent(kDescText));
     m_RebList->SelectValidate = [this](bool toOn) { return AllowsChange(toOn); };
     m_ConfirmBtn->onClickCustom = Bind<&RebornTeammateUI::OnClickConfirmBtn>(this);
 }
 
 void RebornTeammateUI::RefreshUI(const std::vector<ContestEntry>& infos) {
+    constexpr int kDescText = 303025;
     m_MaxRebCount = DataAccess::allianceBattleModel->MaxRebCount();
+    UiExt::SetTxtById(m_Desc.Get(), kDescText, /*isdecode*/ false, m_MaxRebCount);
     m_RebList->Create(infos);
 }
 

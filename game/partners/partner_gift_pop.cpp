@@ -43,7 +43,10 @@ void PartnerGiftPop::InitUI() {
     inputNum->OnValueChangeAct = Bind<&PartnerGiftPop::OnNumChange>(this);
 }
 
+// After a gift the choice begins anew. A new day and somebody new leave it as it is.
 void PartnerGiftPop::BindData(const PartnerModel::Partner& info) {
+    const auto before = std::exchange(m_Bond, {info->cid(), info->bondage_level(), info->bondage()});
+    if (m_Bond != before) partnerGiftCfg = nullptr;
     partnerInfo = info;
     ShowItemsUI();
 }
@@ -57,14 +60,20 @@ void PartnerGiftPop::ShowItemsUI() {
     const int curRoleID = partnerInfo->cid();
     std::ranges::stable_sort(gifts, {}, [&](const auto& gift) { return LikingOf(curRoleID, gift->ID); });
 
-    partnerGiftCfg = nullptr;
+    const auto kept = std::ranges::find_if(
+        gifts, [this](const auto& gift) { return partnerGiftCfg && gift->ID == partnerGiftCfg->Id; });
+    if (kept == gifts.end()) partnerGiftCfg = nullptr;
+    const int chosen = partnerGiftCfg ? static_cast<int>(kept - gifts.begin()) : 0;
+    const int chosenCount = partnerGiftCfg ? curCount : 1;
     ItemSelectGroup->SetAllTogglesOff();
     const int count = static_cast<int>(gifts.size());
     ItemPool->Create(count, [=, this](int index) {
         auto* item = ItemPool->GetItemComponent<PartnerGiftItem>(index);
         item->BindData(curRoleID, *gifts[static_cast<size_t>(index)]);
         item->SetToggleId(index);
-        if (index == count - 1) ItemSelectGroup->SetToggleOn(0);
+        if (index != count - 1) return;
+        ItemSelectGroup->SetToggleOn(chosen);
+        inputNum->SetCurNum(chosenCount);
     });
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <tuple>
+
 #include "config/rows/partners.h"
 #include "game/items/item_toggle.h"
 #include "game/partners/partner_page_pop.h"
@@ -52,6 +54,7 @@ private:
     void Send();
 
     PartnerModel::Partner partnerInfo;
+    std::tuple<int, int, int> m_Bond;                                      // whose, its level and its points
     const Velmark::Core::Model::PartnerGiftCfg* partnerGiftCfg = nullptr;  // of the chosen gift
     int favorNum = 0;                                                      // what one of it adds to the bond
     int curCount = 1;

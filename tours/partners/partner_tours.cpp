@@ -130,7 +130,10 @@ TOUR(PartnerCommission) {
 TOUR(PartnerDates) {
     const auto second = RowOf("ItemsGrids", 1);
     OpenPageOf(tour, "1001").Tap("AppointmentBtn").Expect(second / "imgRed").Stop("PartnerPlotPop");
-    tour.Tap(RowOf("ItemsGrids", 2)).Expect(Saying("好感度5级时解锁最后一圈")).ExpectNo("PlotUI");
+    tour.ExpectNo(RowOf("ItemsGrids", 2) / "imgRed")
+        .Tap(RowOf("ItemsGrids", 2))
+        .Expect(Saying("好感度5级时解锁最后一圈"))
+        .ExpectNo("PlotUI");
     tours::ReadUntilLine(tour.Tap(second), "馄饨").ExpectNo("SkipBtn").Stop("Date");
     ReadStory(tour).Expect("RewardsUI").Wait(1).Back().ExpectNo(second / "imgRed");
     tour.Tap(second).Tap("SkipBtn").Wait(1).ExpectNo("RewardsUI").Back().Expect("GiftBtn").ExpectNo("imgXYRedTips");

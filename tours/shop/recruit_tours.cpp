@@ -7,7 +7,7 @@ static Tour& OpenTheFile(Tour& tour, int draws) {
     tour.Tap("EffectOpenBtn").Expect("RecruitResultUI");
     while (tour.Shows("RoleDisplayPop"))
         tour.Wait(2.5).TapAt({0.5f, 0.1f});
-    return tour.Expect(RowOf("Results", draws - 1) / "Print").Wait(1);
+    return tour.Expect(RowOf("Results", draws - 1) / "Print").Expect("RecruitTenBtn");
 }
 
 TOUR(RecruitingCards) {

@@ -18,6 +18,8 @@ ENG_CLASS(RecruitResultUI, BasePop)
 
 namespace CUI::View {
 
+constexpr float kSwingSeconds = 0.6f;  // until a print hangs still
+
 // The card that was drawn, also when it came as its debris; none for anything else.
 static const Velmark::Core::Model::CardCfg* DrawnCard(const Velmark::ItemBaseInfo& thing) {
     const auto& cards = ConfigService::Instance().CardCfgList;
@@ -40,7 +42,7 @@ void RecruitItem::InitData(const Velmark::ItemBaseInfo& thing) {
 void RecruitItem::Reveal() {
     constexpr int kFirstQualityWithHalo = 4;
     constexpr float kTurns[] = {3, -2, 1, -3, 2, -2, 3, -1, 2, -3};
-    constexpr float kDrop = 30, kDropSeconds = 0.2f, kSwing = 5, kSwingSeconds = 0.6f;
+    constexpr float kDrop = 30, kDropSeconds = 0.2f, kSwing = 5;
     const float turn = kTurns[static_cast<size_t>(node->Index()) % std::size(kTurns)];
     m_Halo->SetActive(m_Item->ItemInfo && m_Item->ItemInfo->Quality >= kFirstQualityWithHalo);
     KillTweens(m_Print.Get());
@@ -81,6 +83,7 @@ void RecruitResultUI::SetInfo(const Velmark::SC_ROLE_RECRUIT& result) {
         if (index == things.size() - 1 && !showsCards) BeginShowItem();
     });
     ShowBaseInfo(result);
+    m_Buttons->SetActive(result.items().empty());
 }
 
 void RecruitResultUI::ShowBaseInfo(const Velmark::SC_ROLE_RECRUIT& result) {
@@ -105,20 +108,24 @@ void RecruitResultUI::BeginShowItem() {
     if (!IsVisible() || m_ItemGridsPool->mNum == 0) return;
     ResetTimer();
     UILock = true;
+    m_Buttons->SetActive(false);
     SoundManager::Instance().StopSESound();
     SoundManager::Instance().PlaySESound(SoundEventIds::S_GACHA_1_7);
     m_Index = 0;
     m_Timer.Start(0, kMillisecondsEach, Bind<&RecruitResultUI::ShowItem>(this));
 }
 
+// Who taps to hurry the cards on must not pay for ten more with the last tap.
 void RecruitResultUI::ShowItem() {
+    constexpr auto kRestMs = static_cast<uint32_t>((kSwingSeconds + 1) * 1000);
     if (auto* item = m_ItemGridsPool->GetItemComponent<RecruitItem>(m_Index)) item->Reveal();
-    if (++m_Index >= m_ItemGridsPool->mNum) ResetTimer();
+    if (++m_Index >= m_ItemGridsPool->mNum) m_Timer.Start(kRestMs, 0, Bind<&RecruitResultUI::ResetTimer>(this));
 }
 
 void RecruitResultUI::ResetTimer() {
     m_Timer.Stop();
     UILock = false;
+    m_Buttons->SetActive(true);
 }
 
 // It is only hidden: the next result uses it again.

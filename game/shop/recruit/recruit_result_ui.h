@@ -22,13 +22,14 @@ private:
     Widget<TextBase> m_Tips{this, "TipsTxt"};
 };
 
-// What a draw gave: first the cards, each in RoleDisplayPop, then all things one after another.
+// What a draw gave: first the cards, each in RoleDisplayPop, then all things one after another, and then the buttons.
 class RecruitResultUI final : public BasePop {
 public:
     void SetInfo(const Velmark::SC_ROLE_RECRUIT& result);
 
 private:
     Widget<ListPool> m_ItemGridsPool{this, "Results"};
+    Widget<Node> m_Buttons{this, "Buttons"};
     Widget<CustomButton> m_RecruitTenBtn{this, "RecruitTenBtn"};
     Widget<CustomButton> m_LeaveBtn{this, "CloseBtn_"};
     Widget<Node> m_MarkImg{this, "MarkImg"};

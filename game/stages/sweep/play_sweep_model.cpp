@@ -115,6 +115,14 @@ PlaySweepModel::Stages PlaySweepModel::GetSpecialSweepStageList() {
     return StagesWhere([](const SweepStageCfg& row) { return row.ShowHouse == 1; });
 }
 
+PlaySweepModel::Stages PlaySweepModel::StagesInSpecialHours(const DateTime& now) {
+    return StagesWhere([&](const SweepStageCfg& row) {
+        if (row.SpecialTime.empty()) return false;
+        const auto start = DateTime::Parse(now.ToString("yyyy/MM/dd") + ' ' + row.SpecialTime.front());
+        return start && *start <= now && now <= start->AddSeconds(row.SpecialDuration * 60.0);
+    });
+}
+
 std::string PlaySweepModel::GetTips() const {
     const auto* row = ConfigService::Instance().SystemOpenCfgList.GetOne(static_cast<int>(System::Sweeps));
     const bool isClosed = row && PlayerRoleInfo::Level < row->OpenLevel;
@@ -131,12 +139,7 @@ void PlaySweepModel::RefreshRedpoint() {
 }
 
 void PlaySweepModel::RefreshSpecialDropRedtip() {
-    const DateTime now = DataAccess::playerInfoModel->GetNowTime();
-    const Stages open = StagesWhere([&](const SweepStageCfg& row) {
-        if (row.SpecialTime.empty()) return false;
-        const auto start = DateTime::Parse(now.ToString("yyyy/MM/dd") + ' ' + row.SpecialTime.front());
-        return start && *start <= now && now <= start->AddSeconds(row.SpecialDuration * 60.0);
-    });
+    const Stages open = StagesInSpecialHours(DataAccess::playerInfoModel->GetNowTime());
     EventManager::Send(EventConstants::PlaySweepRedpointUpdate, open.empty() ? 0 : 1);
 }
 

@@ -11,6 +11,8 @@
 #include "net/base_model.h"
 #include "proto/messages_fwd.h"
 
+class DateTime;
+
 struct PlaySweepStatus {
     static constexpr int kLocked = 0, kCurrent = 1, kCompleted = 2;
 
@@ -39,7 +41,8 @@ public:
     PlaySweepStatus GetPlaySweepStatus(int sweepMainId) const;
     static Stages GetSweepStageList(int sweepMainId);
     static Stages GetSpecialSweepStageList();  // whose special drop the board shows
-    std::string GetTips() const;               // why sweeps are still closed; empty when they aren't
+    static Stages StagesInSpecialHours(const DateTime& now);
+    std::string GetTips() const;  // why sweeps are still closed; empty when they aren't
 
     void RefreshRedpoint();
 

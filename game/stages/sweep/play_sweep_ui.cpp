@@ -20,6 +20,7 @@ void PlaySweepUI::AddListeners() {
     Listen(EventConstants::PlaySweepHouseEnter, Bind<&PlaySweepUI::EnterChapter>(this));
     Listen(EventConstants::PlaySweepSectionClose, Bind<&PlaySweepUI::BackToBoard>(this));
     Listen(EventConstants::PlaySweepBackUpdate, Bind<&PlaySweepUI::SetRecoverInfo>(this));
+    Listen(EventConstants::Event_ServerTimeTick, Bind<&PlaySweepUI::WatchSpecialHours>(this));
 }
 
 void PlaySweepUI::InitUI() {
@@ -35,6 +36,7 @@ void PlaySweepUI::OnDisplay() {
     m_Chapter->Enable(false, 0);
     SetNoticeInfo();
     SetRecoverInfo();
+    WatchSpecialHours();
     if (std::exchange(DataAccess::playSweepModel->IsChatPlaySweeep, false)) m_Board->GoPlaySweepSectionUI();
 }
 
@@ -61,6 +63,14 @@ void PlaySweepUI::BackToBoard() {
     m_Board->Enable(true);
     m_Chapter->Enable(false, 0);
     AskAgain();
+}
+
+// The marks of special drops come and go with their hours. The server's clock may be a little behind.
+void PlaySweepUI::WatchSpecialHours() {
+    constexpr double kBehind = 2;  // seconds
+    const DateTime now = DataAccess::playerInfoModel->GetNowTime().AddSeconds(-kBehind);
+    const PlaySweepModel::Stages before = std::exchange(m_SpecialStages, PlaySweepModel::StagesInSpecialHours(now));
+    if (m_SpecialStages != before) AskAgain();
 }
 
 void PlaySweepUI::SetRecoverInfo() {

@@ -32,6 +32,7 @@ class PlaySweepUI final : public BaseFullScreen {
     void EnterChapter(const GEvent& event);
     void BackToBoard();
 
+    void WatchSpecialHours();
     void SetRecoverInfo();
     void RecoverTimeUpdate(uint64_t recoveryTs);
     void SetCountDown(int seconds);
@@ -45,6 +46,7 @@ class PlaySweepUI final : public BaseFullScreen {
     bool IsEndShow() const;
 
     Timer m_Timer;
+    PlaySweepModel::Stages m_SpecialStages;  // in their special hours when they were last looked at
 
     std::vector<const SweepTipCfg*> noticeStrList;  // the texts that take turns
     size_t noticeIndex = 0;

@@ -59,7 +59,19 @@ void PlayClimbChooseRolePop::OnDisplay() {
 void PlayClimbChooseRolePop::SetInfo(const Callback<>& action, int roleLimit) {
     m_FightAction = action;
     m_RoleLimit = roleLimit;
+    ChooseAllIfAllFit();
     UpdateNumText();
+}
+
+// Where some have to stay behind the player says who comes along.
+void PlayClimbChooseRolePop::ChooseAllIfAllFit() {
+    std::vector<CustomToggle*> others;
+    for (size_t i = 0; i < m_Places.Size(); ++i) {
+        if (m_Places[i]->toggle->IsInteractable()) others.push_back(m_Places[i]->toggle.Get());
+    }
+    if (m_RoleLimit != 0 && CountChosen() + std::ssize(others) > m_RoleLimit) return;
+    for (CustomToggle* toggle : others)
+        toggle->Set(true);
 }
 
 int PlayClimbChooseRolePop::CountChosen() const {

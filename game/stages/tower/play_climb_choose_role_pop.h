@@ -41,6 +41,7 @@ private:
     void InitUI() override;
     void OnDisplay() override;
 
+    void ChooseAllIfAllFit();
     int CountChosen() const;
     void UpdateNumText();
     void OnConfirmBtn();

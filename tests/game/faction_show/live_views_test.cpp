@@ -109,6 +109,7 @@ TEST(RebornTeammateUI, TakesExactlyTheQuota) {
     rows[0]->node->name = "First";
     rows[1]->node->name = "Second";
 
+    EXPECT_EQ(client.Text("Desc"), "请选1位队友一起回到舞台。");
     client.Tap("ConfirmBtn");
     EXPECT_FALSE(client.Shows("ConfirmTop"));
     client.Tap("First").Tap("Second");

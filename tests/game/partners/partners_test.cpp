@@ -80,6 +80,18 @@ TEST_F(WithPartners, ARefusedGiftLeavesTheBudget) {
     EXPECT_EQ(model.leastGiftCount, 9);
 }
 
+TEST_F(WithPartners, TheChosenGiftStaysWhenOthersComeAndADayBeginsAndNotAfterItWasGiven) {
+    OpenPage("1005").Tap("GiftBtn").Wait(0.5);
+    const std::string first = client.Text("ItemName");
+    const std::string chosen = client.Tap("PartnerGiftItem1").Tap("Plus").Text("ItemName");
+    ASSERT_NE(chosen, first);
+    server::MeetPartner(player, 1008);
+    client.Wait(0.2).server.AdvanceTo(0, 1);
+    client.Wait(0.2);
+    EXPECT_EQ(client.Text("ItemName") + client.Text("NumText"), chosen + "2");
+    EXPECT_EQ(client.Tap("SendBtn").Wait(0.5).Text("ItemName"), first);
+}
+
 TEST_F(WithPartners, AsksOnlyWhenGiftsWouldOverflow) {
     OpenPage("1005").Tap("GiftBtn").Wait(0.5).Tap("Plus").Tap("Plus").Tap("SendBtn").Wait(1);
     EXPECT_FALSE(client.server.Take(CS_PARTNER_SEND_GIFT::descriptor()));

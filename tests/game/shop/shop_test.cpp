@@ -8,6 +8,7 @@
 #include "game/shop/recruit_cards_model.h"
 #include "game/shop/shop_model.h"
 #include "proto/game_message.pb.h"
+#include "server/items/items.h"
 #include "tests/online_client.h"
 #include "ui/framework/link_navigation.h"
 #include "ui/reddot/red_tip_manager.h"
@@ -134,4 +135,23 @@ TEST(RecruitCardsUI, ComesBackWhenARepeatedDrawIsLostWithTheConnection) {
     client.Receive(again).Wait(0.5);
     EXPECT_TRUE(client.Shows("SpecialPool"));
     EXPECT_TRUE(client.Shows("BackBtn"));
+}
+
+TEST(RecruitResultUI, TapsThatHurryThePrintsPayForNothing) {
+    constexpr double kHangsStill = 0.6;
+    OnlineClient client;
+    server::Give(client.server.PlayerOf("32"), {server::Thing(ThingType::Currency, 11, 10)});
+    client.Open("RecruitCardsUI");
+    const auto result = std::make_shared<SC_ROLE_RECRUIT>();
+    result->set_type(RecruitCardsModel::kSpecial);
+    for (int i = 0; i < 10; ++i)
+        *result->add_items() = server::Thing(ThingType::Item, 160001, 1);
+    EventManager::Send(EventConstants::RecruitVideoEnd, result);
+    client.Tap("EffectOpenBtn").Wait(2);
+    const eng::Node* lastPrint = eng::Node::FindAnywhere("RecruitItem9")->Find("Print");
+    for (int tenths = 0; tenths < 60 && !lastPrint->ActiveSelf(); ++tenths)
+        client.Wait(0.1);
+    EXPECT_FALSE(client.Wait(kHangsStill + 0.8).Shows("RecruitTenBtn"));
+    client.Wait(0.4).Tap("RecruitTenBtn").Wait(0.1);
+    EXPECT_EQ(client.Sent<CS_ROLE_RECRUIT>().is_multi(), 1);
 }

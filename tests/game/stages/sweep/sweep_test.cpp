@@ -71,6 +71,14 @@ TEST_F(Sweeps, SpecialHoursIncludeBothEndsOnBothSides) {
     EventManager::RemoveListener(EventConstants::PlaySweepRedpointUpdate, hear);
 }
 
+TEST_F(Sweeps, TheMarksOfSpecialDropsGoAndComeWithTheirHours) {
+    client.Open("PlaySweepUI").Wait(0.1);
+    for (const auto& [hour, isMarked] : {std::pair{11, true}, {17, false}, {18, true}, {22, false}}) {
+        client.server.AdvanceTo(hour, 1);
+        EXPECT_EQ(client.Wait(4).Shows("SpecialImg"), isMarked) << hour;
+    }
+}
+
 TEST_F(Sweeps, ASequenceEndsAtOnceWhenItIsStoppedOrClosed) {
     OpenShooting();
     client.Tap("SweepSequenceBtn").Wait(1.2);

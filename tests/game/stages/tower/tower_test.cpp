@@ -20,7 +20,8 @@ namespace {
 class Tower : public testing::Test {
 protected:
     // Rows of TowerEventCfg.
-    static constexpr int kForward = 4, kBack = 6, kJump = 7, kGame = 9, kLot = 11, kBuff = 12, kFight = 18;
+    static constexpr int kForward = 4, kBack = 6, kJump = 7, kGame = 9, kLot = 11, kBuff = 12, kFight = 18,
+                         kFightOfAll = 20;
 
     OnlineClient client;
     PlayClimbModel& tower = *DataAccess::playClimbModel;
@@ -120,6 +121,13 @@ TEST_F(Tower, SendsThePlacesThatAreChosen) {
     EXPECT_EQ(client.Text("Item1"), "只能上阵3人");
     client.Tap("Place1").Tap("ConfirmBtn");
     EXPECT_EQ(client.Sent<CS_TOWER_CHALLENGE>().ShortDebugString(), "front_1: 1 front_2: 1 back_3: 1");
+}
+
+TEST_F(Tower, BeginsWithTheWholeLineUpWhereAllMayFight) {
+    OpenAt(kFightOfAll);
+    TapShown("ChallengeBtn");
+    client.Tap("CustomBtn1").Wait(0.5).Tap("Place1").Tap("ConfirmBtn");
+    EXPECT_EQ(client.Sent<CS_TOWER_CHALLENGE>().ShortDebugString(), "front_1: 1 front_2: 1 back_2: 1 back_3: 1");
 }
 
 TEST_F(Tower, SendsNoEmptyPlaceWithoutThePlayersOwnCard) {
