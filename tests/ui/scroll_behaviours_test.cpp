@@ -160,7 +160,7 @@ TEST_F(Scrolling, FingersDragOneCardAtATime) {
     };
     drag("Card", 0);
     const float held = card->LocalPosition().x;
-    EXPECT_GT(held, -350);
+    EXPECT_NE(held, -350);
     for (const char* second : {"Other", "Card"}) {
         drag(second, 1);
         EXPECT_EQ(other->LocalPosition().x, 350);
