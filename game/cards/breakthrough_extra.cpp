@@ -18,8 +18,11 @@ void BreakthroughExtra::Show(const CardBreakthroughCfg& step, const RoleBase& ro
     m_BkSkillItem->Init(skill, SkillItem::kInfo);
     m_Spark->SetActive(!hasAttr && !skill);
     if (!hasAttr) return m_ExtraAttrTxt->SetText(step.ExtraDesc);
-    m_ExtraAttrTxt->SetText(Format("{0} <color=#D46C7F>{1}+{2}</color>", step.ExtraDesc,
-                                   RoleAttr::GetAttrName(step.ExtraAttrType - 1), step.ExtraAttrValue));
+    const int type = step.ExtraAttrType - 1;
+    RoleAttrList gain;
+    gain.SetVal(type, step.ExtraAttrValue);
+    m_ExtraAttrTxt->SetText(Format("{0} <color=#D46C7F>{1}+{2}</color>", step.ExtraDesc, RoleAttr::GetAttrName(type),
+                                   role.WithStars(gain).GetVal(type)));
     SpriteTool::SetAttrMiniIcon(step.ExtraAttrType, m_BkAttrIcon.Get(), kExtraIconStyle);
 }
 

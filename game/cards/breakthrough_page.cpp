@@ -29,7 +29,7 @@ void BreakthroughPage::RefreshUI(const RoleBase& role) {
     m_BklvAf->SetText(RolesModel::GetBreakLabel(step->BreakLevel, RolesModel::kColoredLabel));
     ShowMaterial(*m_Item1, step->CostItemID1, step->ItemID1Num);
     ShowMaterial(*m_Item2, role.CardStuff(), step->ItemID2Num);
-    const std::vector<RoleAttr> gains = CardTables::AttrsOf(*step).GetNonNegativeList();
+    const std::vector<RoleAttr> gains = role.WithStars(CardTables::AttrsOf(*step)).GetNonNegativeList();
     m_GrowAttrList->Create(static_cast<int>(gains.size()), [this, gains, attrs = role.Attrs](int index) {
         const RoleAttr& gain = gains[static_cast<size_t>(index)];
         const int type = static_cast<int>(gain.AttrType);

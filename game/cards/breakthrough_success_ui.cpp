@@ -25,7 +25,7 @@ void BreakthroughSuccessUI::RefreshUI(const RoleBase& role, int level) {
     m_BklvBf->SetText(RolesModel::GetBreakLabel(step->BreakLevel - 1, RolesModel::kColoredLabel));
     m_BklvAf->SetText(RolesModel::GetBreakLabel(step->BreakLevel, RolesModel::kColoredLabel));
     m_Extra->Show(*step, role);
-    m_AttrList->Create(CardTables::AttrsOf(*step).GetNonNegativeList());
+    m_AttrList->Create(role.WithStars(CardTables::AttrsOf(*step)).GetNonNegativeList());
 }
 
 }  // namespace CUI::View

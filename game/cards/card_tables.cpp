@@ -41,12 +41,6 @@ RoleAttrList AttrsOf(const CardBreakthroughCfg& row) {
                          row.AddTenacity, row.AddStateHit, row.AddStateEvade});
 }
 
-RoleAttrList LevelGains(int upId, int64_t from, int64_t to) {
-    const CardLevelUpCfg* before = LevelRow(upId, from);
-    const CardLevelUpCfg* after = LevelRow(upId, to);
-    return before && after ? AttrsOf(*after) - AttrsOf(*before) : RoleAttrList();
-}
-
 RoleAttrList PromotionGains(const CardCfg& from, const CardCfg& to, int level) {
     const auto atLevel = [level](const CardCfg& card) {
         const auto* row = LevelRow(card.LevelID, level);

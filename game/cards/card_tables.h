@@ -25,7 +25,6 @@ RoleAttrList AttrsOf(const CardCfg& row);
 RoleAttrList AttrsOf(const CardLevelUpCfg& row);
 RoleAttrList AttrsOf(const CardBreakthroughCfg& row);
 
-RoleAttrList LevelGains(int upId, int64_t from, int64_t to);  // all 0 unless both levels exist
 RoleAttrList PromotionGains(const CardCfg& from, const CardCfg& to, int level);
 
 std::optional<SkillInfo> FirstSkill(const CardCfg& card, int type);  // the ultimate or the passive one, without a level

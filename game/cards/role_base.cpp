@@ -1,6 +1,7 @@
 #include "game/cards/role_base.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "config/config_service.h"
 #include "core/data_access.h"
@@ -83,6 +84,28 @@ bool RoleBase::IsPlayer() const {
 int32_t RoleBase::GetMaxExp() const {
     const auto* next = CardTables::LevelRow(CfgInfo->LevelID, int64_t{Level()} + 1);
     return next ? next->NeedExp : CurExp();
+}
+
+RoleAttrList RoleBase::WithStars(const RoleAttrList& gains) const {
+    RoleAttrList percent;
+    for (int star = 1; star <= AwakenLevel(); ++star) {
+        const auto* row = CardTables::AwakenRow(*CfgInfo, star);
+        if (!row) continue;
+        percent.AddVal(static_cast<int>(RoleAttrType::Hp), row->AddHPPercent);
+        percent.AddVal(static_cast<int>(RoleAttrType::Attack), row->AddAttackPercent);
+        percent.AddVal(static_cast<int>(RoleAttrType::Defend), row->AddDefinePercent);
+    }
+    RoleAttrList raised;
+    for (int type = 0; type < RoleAttrList::kCount; ++type)
+        raised.SetVal(type, static_cast<int>(std::lround(gains.GetVal(type) * (100 + percent.GetVal(type)) / 100.0)));
+    return raised;
+}
+
+RoleAttrList RoleBase::LevelGains(int64_t from, int64_t to) const {
+    const auto* before = CardTables::LevelRow(CfgInfo->LevelID, from);
+    const auto* after = CardTables::LevelRow(CfgInfo->LevelID, to);
+    if (!before || !after) return {};
+    return WithStars(CardTables::AttrsOf(*after)) - WithStars(CardTables::AttrsOf(*before));
 }
 
 void RoleBase::TryGetUnlockSkills(std::vector<int>& skills, int skType) const {

@@ -50,6 +50,10 @@ public:
     bool IsPlayer() const;
     int32_t GetAttrVal(RoleAttrType type) const { return Attrs.GetVal(static_cast<int>(type)); }
 
+    // What a step brings to this card, whose stars raise it by their per cents.
+    RoleAttrList WithStars(const RoleAttrList& gains) const;
+    RoleAttrList LevelGains(int64_t from, int64_t to) const;  // all 0 unless both levels exist
+
     // What the player's own card can choose from: one for each quality that it has had. A locked skill leaves the list.
     void TryGetUnlockSkills(std::vector<int>& skills, int skType) const;
 

@@ -71,7 +71,7 @@ void RoleUpgradePage::RefreshUI(uint64_t uid, BarTiming timing) {
 }
 
 void RoleUpgradePage::SetAttribute(const RoleBase& card) {
-    const RoleAttrList gains = CardTables::LevelGains(card.CfgInfo->LevelID, m_CurLevel, int64_t{m_CurLevel} + 1);
+    const RoleAttrList gains = card.LevelGains(m_CurLevel, int64_t{m_CurLevel} + 1);
     m_AttrList->Create(RoleAttrList::kCount, [this, gains, attrs = card.Attrs](int type) {
         m_AttrList->GetItemComponent<AttrPreGrowItem>(type)->Init(type, attrs.GetVal(type), gains.GetVal(type));
     });

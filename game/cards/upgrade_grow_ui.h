@@ -10,7 +10,7 @@ namespace CUI::View {
 class UpgradeGrowUI final : public BaseEventPop {
 public:
     static void OpenQueued(const GEvent& event);  // PopEventType::PLAYER_LEVELUP
-    void SetUI(int curlevel, int bfLv, int upid, bool isPlayer);
+    void SetUI(int curlevel, int bfLv, bool isPlayer);
 
     void ReleaseSelf() override;
 

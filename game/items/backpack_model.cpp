@@ -1,7 +1,9 @@
 #include "game/items/backpack_model.h"
 
+#include "core/event_constants.h"
 #include "core/event_manager.h"
 #include "core/log.h"
+#include "game/cards/roles_model.h"
 #include "game/items/item_equip_manager.h"
 #include "game/items/item_prop_manager.h"
 #include "game/items/items_tool.h"
@@ -22,6 +24,9 @@ void BackpackModel::InitAddTocHandler() {
     AddTocHandler<&BackpackModel::SC_SellPropRes>();
     AddTocHandler<&BackpackModel::SC_ItemComposeRes>();
     UIPopEventManager::AddListener(PopEventType::NEW_PROP, &RewardsUI::OpenQueued);
+    // Whoever has got a card or a work can't compose it any more.
+    for (const char* news : {RolesModel::Event_OnCardsUpdate, EventConstants::StarVideo_NtfAvworksStatusChg})
+        EventManager::AddListener(news, [](const GEvent&) { ItemPropManager::Instance().RefreshRedtips(); });
 }
 
 void BackpackModel::Clear() {

@@ -1,4 +1,5 @@
 // What a card's level, steps, equipment and the player's star videos make of it.
+#include <cmath>
 #include <map>
 
 #include "config/config_service.h"
@@ -72,19 +73,17 @@ void AddEquips(Player& player, const RolePosInfo& place, Ten& sum) {
     AddSuits(pieces, sum);
 }
 
-// Last, since the percentages count on everything else.
-void AddAwakenings(int chain, int level, Ten& sum) {
+// By how many per cent its stars raise what the card has.
+Ten PercentOfStars(int chain, int level) {
     constexpr int kHp = 0, kAttack = 2, kDefence = 3;
     Ten percent{};
     for (const auto& step : ConfigService::Instance().CardAwakenCfgList) {
         if (step.AwakenID != chain || step.AwakenLevel > level) continue;
-        AddUp(sum, StepOf(step));
         percent[kHp] += step.AddHPPercent;
         percent[kAttack] += step.AddAttackPercent;
         percent[kDefence] += step.AddDefinePercent;
     }
-    for (size_t i = 0; i < sum.size(); ++i)
-        sum[i] += sum[i] * percent[i] / 100;
+    return percent;
 }
 
 }  // namespace
@@ -101,23 +100,35 @@ RoleAttrInfo AttributesOf(Player& player, const RoleInfo& card) {
     attributes.set_role_uuid(card.uuid());
     const auto* row = tables.CardCfgList.GetOne(card.cid());
     if (!row) return attributes;
-    Ten sum{row->Hp,    row->Speed, row->Attack,   row->Define,   row->Hit,
-            row->Evade, row->Crit,  row->Tenacity, row->StateHit, row->StateEvade};
+    // The stars raise each gain by itself, so that it brings just what the card's screens say.
+    Ten sum{};
+    const auto add = [&sum, percent = PercentOfStars(row->AwakenID, card.awaken())](const Ten& gains) {
+        for (size_t i = 0; i < sum.size(); ++i)
+            sum[i] += static_cast<int>(std::lround(gains[i] * (100 + percent[i]) / 100.0));
+    };
+    add({row->Hp, row->Speed, row->Attack, row->Define, row->Hit, row->Evade, row->Crit, row->Tenacity, row->StateHit,
+         row->StateEvade});
     if (const auto* level = LevelRow(card, card.level())) {
-        AddUp(sum, {level->Hp, level->Speed, level->Attack, level->Defend, level->Hit, level->Evade, level->Crit,
-                    level->Tenacity, level->StateHit, level->StateEvade});
+        add({level->Hp, level->Speed, level->Attack, level->Defend, level->Hit, level->Evade, level->Crit,
+             level->Tenacity, level->StateHit, level->StateEvade});
     }
     for (const auto& step : tables.CardBreakthroughCfgList) {
         if (step.BreakID != row->BreakID || step.BreakLevel > card.breakthrough()) continue;
-        AddUp(sum, StepOf(step));
-        if (step.ExtraAttrType) sum.at(step.ExtraAttrType - 1) += step.ExtraAttrValue;
+        Ten extra{};
+        if (step.ExtraAttrType) extra.at(step.ExtraAttrType - 1) = step.ExtraAttrValue;
+        add(StepOf(step));
+        add(extra);
+    }
+    for (const auto& step : tables.CardAwakenCfgList) {
+        if (step.AwakenID == row->AwakenID && step.AwakenLevel <= card.awaken()) add(StepOf(step));
     }
     for (const RolePosInfo& place : player.Get<NTF_ROLE_POS_LIST>().role_pos_list()) {
         if (place.role_uuid() != card.uuid()) continue;
-        AddEquips(player, place, sum);
-        AddUp(sum, AttributesOfWorks(player));
+        Ten equips{};
+        AddEquips(player, place, equips);
+        add(equips);
+        add(AttributesOfWorks(player));
     }
-    AddAwakenings(row->AwakenID, card.awaken(), sum);
     if (IsOnPosition(player, card.uuid())) AddUp(sum, PopularityBonus(player));
     if (const auto* fans = IsOnPosition(player, card.uuid()) ? FansLevelOf(player) : nullptr) {
         AddUp(sum, {fans->Hp, fans->Speed, fans->Attack, fans->Defind, fans->Hit, fans->Evade, fans->Crit,

@@ -74,7 +74,7 @@ TEST_F(CardRules, AddAStepsGainsAndRaiseTheSkillInUse) {
     EXPECT_EQ(Card(106).using_ultimate_skill(), 160012);
     const int hp = Last<SC_ROLE_ATTR>().role_attr().hp();
     EXPECT_EQ(Try<CS_ROLE_AWAKEN>("role_uuid: 106"), 0);
-    EXPECT_EQ(Last<SC_ROLE_ATTR>().role_attr().hp(), hp + hp / 10);
+    EXPECT_NEAR(Last<SC_ROLE_ATTR>().role_attr().hp(), hp * 1.1, 5);  // each gain is rounded
 }
 
 TEST_F(CardRules, AskNoDebrisOfTheOwnCard) {

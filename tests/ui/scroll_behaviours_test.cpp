@@ -45,6 +45,7 @@ object Places 800x100
   node Place0 at=l 100x100
   node Place1 at=r 100x100
   Image Card 100x100 + Drag2DHandler
+  Image Other at=t(0,200) 100x100 + Drag2DHandler
 )"}};
     TestClient client{1280, 720, files.Folder()};
 
@@ -143,4 +144,37 @@ TEST_F(Scrolling, ADraggedCardSnapsToTheNearestPlace) {
     EXPECT_EQ(landed, "01 ");
     client.Drag("Card", eng::Vec2{800, 360});
     EXPECT_EQ(landed, "01 ");
+}
+
+TEST_F(Scrolling, FingersDragOneCardAtATime) {
+    eng::Node* places = Make("Places");
+    const eng::Node* card = places->Find("Card");
+    const eng::Node* other = places->Find("Other");
+    const std::vector<eng::Ref<eng::Node>> slots{places->Find("Place0"), places->Find("Place1")};
+    card->Get<Drag2DHandler>()->Init(slots, 0);
+    other->Get<Drag2DHandler>()->Init(slots, 1);
+    const auto drag = [&](const char* what, int finger) {
+        client.Down(what, finger);
+        for (const float x : {640.f, 600.f})
+            client.Move(eng::Vec2{x, 360}, finger);
+    };
+    drag("Card", 0);
+    const float held = card->LocalPosition().x;
+    EXPECT_NE(held, -350);
+    for (const char* second : {"Other", "Card"}) {
+        drag(second, 1);
+        EXPECT_EQ(other->LocalPosition().x, 350);
+        client.Up(1);
+        EXPECT_EQ(card->LocalPosition().x, held);
+    }
+    client.Up();
+    EXPECT_EQ(card->LocalPosition().x, -350);
+
+    // A finger that lifts while its card is hidden isn't heard.
+    drag("Card", 0);
+    places->SetActive(false);
+    client.Up();
+    places->SetActive(true);
+    client.Drag("Other", eng::Vec2{300, 360});
+    EXPECT_EQ(other->LocalPosition().x, -350);
 }

@@ -164,7 +164,7 @@ TOUR(PartnerVisits) {
         .Await("skipBtn", 30);
     tour.Command("visit 104").Wait(1).ExpectNo("PartnerVisitPop");
     tours::SkipBattle(tour);
-    tour.Tap("FightResultUI/CloseBtn").Await("GiftGo", 30);
+    tour.Tap(tour.Shows("CloseMainBtn") ? "CloseMainBtn" : "FightResultUI/CloseBtn").Await("GiftGo", 30);
 }
 
 TOUR(PartnerVisitReward) {

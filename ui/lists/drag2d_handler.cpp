@@ -22,17 +22,18 @@ void Drag2DHandler::SetCurIndex(int index) {
 
 void Drag2DHandler::BeginDrag(PointerEvent& event) {
     const auto finger = Canvas::ScreenToLocal(node->Parent(), event.position);
-    if (m_TargetList.empty() || !finger) return;
+    if (m_TargetList.empty() || !finger || s_Held) return;
+    s_Held = this;
+    s_Finger = event.finger;
     node->ToLast();
     StartPos = node->AnchoredPosition();
     StartIndex = m_CurIndex;
     m_Offset = *finger - StartPos;
-    m_Dragging = true;
     OnDragStart();
 }
 
 void Drag2DHandler::Drag(PointerEvent& event) {
-    const auto finger = m_Dragging ? Canvas::ScreenToLocal(node->Parent(), event.position) : std::nullopt;
+    const auto finger = IsHeldBy(event) ? Canvas::ScreenToLocal(node->Parent(), event.position) : std::nullopt;
     if (finger) MoveTo(*finger - m_Offset);
 }
 
@@ -54,14 +55,21 @@ int Drag2DHandler::NearestSlot() const {
     return nearest;
 }
 
-void Drag2DHandler::EndDrag(PointerEvent&) {
-    if (!std::exchange(m_Dragging, false)) return;
+void Drag2DHandler::EndDrag(PointerEvent& event) {
+    if (!IsHeldBy(event)) return;
+    s_Held = nullptr;
     const int slot = NearestSlot();
     if (slot < 0) return MoveTo(StartPos);
     MoveTo(PlaceIn(m_TargetList[static_cast<size_t>(slot)].Get()));
     if (slot == m_CurIndex) return Log::HarmlessError("位置无改变");
     SetCurIndex(slot);
     OnDragEnd(slot, this);
+}
+
+void Drag2DHandler::OnDisable() {
+    if (s_Held != this) return;
+    s_Held = nullptr;
+    MoveTo(StartPos);
 }
 
 }  // namespace CUI::UI

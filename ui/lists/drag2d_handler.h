@@ -46,14 +46,19 @@ protected:
     void BeginDrag(PointerEvent& event) override;
     void Drag(PointerEvent& event) override;
     void EndDrag(PointerEvent& event) override;
+    void OnDisable() override;  // a finger that lifts meanwhile isn't heard
 
 private:
+    // One widget at a time, by one finger: two could land in the same slot.
+    static inline Ref<Drag2DHandler> s_Held;
+    static inline int s_Finger = 0;
+
+    bool IsHeldBy(const PointerEvent& event) const { return s_Held == this && s_Finger == event.finger; }
     Vec2 PlaceIn(const Node* slot) const;
     int NearestSlot() const;
 
     std::vector<Ref<Node>> m_TargetList;
     int m_CurIndex = 0;
-    bool m_Dragging = false;
     Vec2 m_Offset;  // from the widget to the finger
 };
 

@@ -25,8 +25,9 @@ void ShakeCameraMain::OnFrame() {
 
     const eng::Vec2 delta = shakeTime <= kEbbSeconds ? kEbbing : kStrong;
     const float jolt = shakeLevel * eng::Random::Shared().Range(0.f, 1.f);
-    const float left = isShakeX ? delta.x * (jolt - 1) : 0;
-    node->Get<eng::Camera>()->viewport = {left, 0, 1 - left, isShakeY ? 1 - delta.y * jolt : 1};
+    // Only ever larger than the screen, so that no edge shows.
+    const float left = isShakeX ? delta.x * jolt : 0, above = isShakeY ? delta.y * jolt : 0;
+    node->Get<eng::Camera>()->viewport = {-left, 0, 1 + left, 1 + above};
 }
 
 void ShakeCameraMain::ResetCamera() {

@@ -66,7 +66,8 @@ void FightBeforePop::InitUI() {
 void FightBeforePop::OnDisplay() {
     constexpr int kLastGuidedLevel = 19, kAtTheRight = 4;
     BasePop::OnDisplay();
-    if (PlayerRoleInfo::Level <= kLastGuidedLevel)
+    ShowNeededTask();
+    if (PlayerRoleInfo::Level <= kLastGuidedLevel && !m_NeedsTask->ActiveSelf())
         DataAccess::newGuideLinesModel->SetNewGuideWeakUICfg("点击挑战按钮", m_ChallengeBtn.Get(), kAtTheRight,
                                                              UINodesManager::kAbovePops);
     // The player may be back from the cards: she is stronger, and a lesson has stopped counting.
@@ -119,8 +120,7 @@ void FightBeforePop::TakeMainStage() {
 
 void FightBeforePop::UpdateRoleInfo() {
     m_NoDrops->SetActive(m_StagesCfg && !m_StageItemList->node->ActiveSelf());
-    m_NeedsTask->SetActive(m_Mode == FightMode::Main && m_MainStageCfg &&
-                           !DataAccess::onHookModel->IsEnableChallenge());
+    ShowNeededTask();
     if (m_NeedsTask->ActiveSelf()) NewGuideWeakUI::HideUI();  // it points at the challenge
     m_PlayerName->SetText(PlayerRoleInfo::Name);
     SpriteTool::SetRoleTexture(PlayerRoleInfo::Sex == 1 ? "nanzhu" : "nvzhu", m_PlayerImage.Get());
@@ -130,6 +130,11 @@ void FightBeforePop::UpdateRoleInfo() {
     if (!m_StagesCfg) return m_BossImage->node->SetActive(false);
     SetBossInfo(*m_StagesCfg);
     MoveInRoleImage();
+}
+
+void FightBeforePop::ShowNeededTask() {
+    m_NeedsTask->SetActive(m_Mode == FightMode::Main && m_MainStageCfg &&
+                           !DataAccess::onHookModel->IsEnableChallenge());
 }
 
 void FightBeforePop::SetBossInfo(const Velmark::Core::Model::StagesCfg& stage) {

@@ -62,6 +62,7 @@ private:
 
     void TakeMainStage();
     void UpdateRoleInfo();
+    void ShowNeededTask();
     void SetBossInfo(const Velmark::Core::Model::StagesCfg& stage);
     void MoveInRoleImage();
     void OnPromoteBtn();

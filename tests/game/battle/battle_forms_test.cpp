@@ -3,6 +3,7 @@
 #include "core/data_access.h"
 #include "core/event_constants.h"
 #include "engine/loop/clock.h"
+#include "game/account/player_role_info.h"
 #include "game/battle/camera/camera_manager.h"
 #include "game/battle/forms/fight_before_pop.h"
 #include "game/battle/hud/blood_num.h"
@@ -10,6 +11,7 @@
 #include "game/battle/hud/head_bar.h"
 #include "game/battle/scene/fight_init.h"
 #include "game/stages/lessons/exp_instance_model.h"
+#include "game/tutorial/new_guide_weak_ui.h"
 #include "tests/game/battle/battle_client.h"
 #include "ui/framework/link_navigation.h"
 #include "ui/overlays/msg_center.h"
@@ -74,6 +76,18 @@ TEST(FightBeforePop, BehindTheLastStageItOnlyCloses) {
     EXPECT_FALSE(client.Wait(0.5).Shows("CustomBtn1"));
     EXPECT_FALSE(client.Tap("CloseBtn").Wait(2).Shows("FightBeforePop") || client.Shows("LoadingTips"));
     EXPECT_FALSE(client.server.Take(Velmark::CS_CHALLENGE_MAIN_STAGE::descriptor()));
+}
+
+TEST(FightBeforePop, PointsOnlyAtAChallengeThatIsTaken) {
+    BattleClient client;
+    PlayerRoleInfo::Level = 10;
+    for (const auto& [stage, isTaken] : {std::pair{10028, true}, {10037, false}}) {
+        client.fights.CurMainStageId = stage;
+        LinkNavigation::UILink(Link::MainStages);
+        client.Wait(0.5).Tap("PromoteBtn").Tap("BackBtn").Wait(0.5);
+        EXPECT_EQ(client.Shows("NeedsTask"), !isTaken);
+        EXPECT_EQ(NewGuideWeakUI::IsInUse(), isTaken);
+    }
 }
 
 TEST(FightResultUI, EveryModeHasItsSectionAndItsWayOut) {

@@ -213,18 +213,24 @@ TEST(FighterFigures, RecoverFromBlowsUnlessAPoseComesBetween) {
     EXPECT_EQ(playing, "shuimian");
 }
 
-TEST(CameraShakes, EndAtRest) {
+TEST(CameraShakes, ShowNoEdgeAndEndAtRest) {
     QuietStage stage;
     const CameraManager& rig = *FightInit::Instance->cameraManager;
     const eng::Rect& viewport = rig.cameraRole->viewport;
-    rig.shakeCameraMain->Shake("Shake_Y");
-    stage.Wait(0.1);
-    rig.shakeCameraMain->Shake("Shake_X");
-    stage.Wait(0.1);
-    EXPECT_EQ(viewport.x, 0);
-    EXPECT_LT(viewport.height, 1);
-    stage.Wait(0.15);
-    EXPECT_EQ(viewport.height, 1);
+    const eng::Rect whole{0, 0, 1, 1};
+    for (const char* way : {"Shake_X", "Shake_Y"}) {
+        rig.shakeCameraMain->Shake(way);
+        bool hasMoved = false;
+        for (int frame = 0; frame < 8; ++frame) {
+            stage.Wait(1.0 / 30);
+            hasMoved |= viewport != whole;
+            EXPECT_TRUE(viewport.x <= 0 && viewport.y <= 0 && viewport.Right() > 0.9999f && viewport.Top() > 0.9999f)
+                << way;
+        }
+        EXPECT_TRUE(hasMoved) << way;
+        stage.Wait(0.1);
+        EXPECT_EQ(viewport, whole) << way;
+    }
 
     eng::Node* camera = eng::Node::Create("Shaken", rig.node);
     auto* steps = camera->Add<ShakeCameraController>();

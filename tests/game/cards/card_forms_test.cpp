@@ -37,6 +37,19 @@ TEST(ChangeFormationUI, SendsEachMoveAndForgetsARefusedOne) {
     EXPECT_EQ(move("ChangeFormationItem0", "Place2"), (std::vector{0, 1, 0, 2, 0}));
 }
 
+TEST(BreakthroughPage, ForecastsAndReportsWhatComesWithTheCardsStars) {
+    OnlineClient client;
+    server::Give(client.server.PlayerOf("32"), {server::Thing(ThingType::Item, 160006, 50)});
+    client.Wait(0.1);
+    const int before = DataAccess::rolesModel->Player()->GetAttrVal(RoleAttrType::Hp);
+    client.Open("RolesUI").Tap("BreakthroughTab").Wait(0.5);
+    const std::string forecast = client.Text("GrowAttrList/AttrPreGrowItem0/NextVal");
+    client.Tap("BreakthBtn").Tap("ConfirmBtn").Wait(0.5);
+    const int after = DataAccess::rolesModel->Player()->GetAttrVal(RoleAttrType::Hp);
+    EXPECT_EQ(forecast, eng::Format("{0}(+{1})", after, after - before));
+    EXPECT_EQ(client.Text("AttrList/AttrGrowItem0/AttrValue"), eng::Format("+{0}", after - before));
+}
+
 TEST(RoleRemodelUI, GivesExactlyWhatItShowed) {
     OnlineClient client;
     client.Open("RoleRemodelUI").Tap("ChooseBtn1").Tap("RoleChooseItem0/ChooseBtn");

@@ -8,6 +8,7 @@
 #include "proto/game_message.pb.h"
 #include "server/items/items.h"
 #include "tests/online_client.h"
+#include "ui/reddot/red_tip_manager.h"
 
 using namespace Velmark;
 
@@ -77,16 +78,20 @@ TEST(BackpackUI, OpensAGiftBoxOnlyWithAChoice) {
 
 TEST(BackpackUI, ComposesOnlyWhatIsMissingAndComplete) {
     OnlineClient client;
+    server::Give(client.server.PlayerOf("32"), {server::Thing(ThingType::Debris, 303101, 20)});
+    const auto isMarked = [] { return RedTipManager::Instance().IsActiveTip(TipType::FragmentItem, 303101); };
     const std::pair<int, const char*> cases[] = {
         {306001, "当前已拥有该角色，无法合成"}, {307002, "当前数量不足以合成"}, {303101, ""}};
     for (const auto& [debris, toast] : cases) {
         client.Wait(3);
+        EXPECT_TRUE(isMarked());
         ChooseInBackpack(client, "Fragment", debris);
         client.Tap("FunctionBtn2").Wait(0.5).Tap("ConfirmBtn");
         EXPECT_EQ(client.Text("ToastTop"), toast);
     }
     client.Wait(0.5);
     EXPECT_TRUE(ItemsTool::IsItemExist(static_cast<int>(ThingType::Rolecard), 3101));
+    EXPECT_FALSE(isMarked());
 }
 
 TEST(ExchangeItemPop, HidesPlainOffersBehindTheHalfPrice) {
