@@ -74,7 +74,7 @@ void CustomButton::DoClickAction() {
 
 // What the form or the player's level said about the button meanwhile stays as it is.
 void CustomButton::Rest(Requests asked) {
-    constexpr int kLookAgain = 100;  // milliseconds
+    constexpr int kLookAgain = 20;  // milliseconds
     if (!ClickInterval) return;
     m_IsLock = true;
     UpdateState();

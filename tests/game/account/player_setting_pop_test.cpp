@@ -58,7 +58,7 @@ TEST_F(PlayerSettings, CopyTheNameAndSendGiftCodesAsTyped) {
     EXPECT_EQ(eng::Device::Instance().Clipboard(), "林小满 4007");
     client.Tap("BtnGetGift");
     EXPECT_EQ(client.Text("Item1"), "未输入礼品码");
-    client.Type("inputText", " AB 12 ").Tap("BtnGetGift");
+    client.Wait(1.1).Type("inputText", " AB 12 ").Tap("BtnGetGift");
     EXPECT_EQ(client.Sent<CS_GIFT_CODE>().gift_code(), " AB 12 ");
 }
 

@@ -100,7 +100,7 @@ TEST_F(Lessons, ARefusedRestRewardKeepsItsPopUp) {
     School().set_rest_to_ts(DataAccess::playerInfoModel->GetTimestamp() + 5);
     client.Receive(School()).Open("ExpInstanceUI").Wait(0.2).Tap("btnSee");
     EXPECT_FALSE(client.Shows("btnDone"));
-    client.Wait(6).Tap("btnDone").Wait(0.2);  // the server's clock has stood still
+    client.Wait(6).Tap("btnDone").Wait(1.1);  // the server's clock has stood still
     EXPECT_TRUE(client.Shows("ExpInstanceGapRewardPop"));
 
     client.server.Advance(5);
