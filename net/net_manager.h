@@ -37,8 +37,11 @@ public:
     // from when it goes out.
     bool Owes(size_t first, size_t last) const;
 
-    // Whether a connection has ended, since the role plays, before all that it was asked was answered. What the server
-    // did then is unknown, so the next login begins anew.
+    // What is asked in this call changes nothing, and is asked again by itself: after the next login, or soon.
+    void AskRepeatedly(const eng::Callback<>& ask);
+
+    // Whether a connection has ended, since the role plays, before all that it was asked was answered, but for what is
+    // asked repeatedly. What the server did then is unknown, so the next login begins anew.
     bool HasMissedAnswers() const { return m_HasMissed; }
 
     // Gets all messages in place of the server: tests play it.
@@ -70,6 +73,7 @@ private:
     struct Awaited {
         int protoId;
         int64_t asked;  // by Clock::Ms
+        bool isRepeated = false;
     };
 
     std::shared_ptr<SocketClient> m_SocketClient;  // the latest attempt

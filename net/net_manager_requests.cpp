@@ -89,9 +89,15 @@ void NetManager::NoteAnswer(const google::protobuf::Message& message) {
     std::erase_if(m_Awaited, [=](const auto& each) { return each.second.asked + kPatience < asked; });
 }
 
+void NetManager::AskRepeatedly(const eng::Callback<>& ask) {
+    const size_t before = m_SentCount;
+    ask();
+    std::for_each(m_Awaited.upper_bound(before), m_Awaited.end(), [](auto& each) { each.second.isRepeated = true; });
+}
+
 void NetManager::NoteMissed() {
-    m_HasMissed |=
-        std::ranges::any_of(m_Awaited, [](const auto& each) { return !IsForNow(TypeOf(each.second.protoId)); });
+    m_HasMissed |= std::ranges::any_of(
+        m_Awaited, [](const auto& each) { return !each.second.isRepeated && !IsForNow(TypeOf(each.second.protoId)); });
     m_Awaited.clear();
 }
 

@@ -18,6 +18,8 @@
 
 using namespace Velmark;
 
+static constexpr int kTriesToBegin = 3;
+
 void LoginModel::InitAddTocHandler() {
     AddTocHandler<&LoginModel::ScLogin>();
     AddTocHandler<&LoginModel::ScPlayerList>();
@@ -35,7 +37,8 @@ void LoginModel::CsLogin(const std::string& openID, int32_t reconnect, int32_t c
     request.set_sign(sign);
     request.set_is_verify(isVerify);
     request.set_age(age);
-    request.set_is_reconnect(NetManager::Instance->HasMissedAnswers() ? kFreshLogin : reconnect);
+    const bool beginsAnew = m_TriesToBegin != 0 || NetManager::Instance->HasMissedAnswers();
+    request.set_is_reconnect(beginsAnew ? kFreshLogin : reconnect);
     SendTos(request);
     AwaitAnswer();
     MsgCenter::ShowLoadingTips(0);
@@ -82,14 +85,15 @@ void LoginModel::ScLogin(const SC_LOGIN& message) {
     if (message.is_reconnect()) {
         Log::Info("登录小连接");
         NetManager::Instance->SendKept();
-        return EventManager::Send(EventConstants::Reconnect_Login_Success);
+        return NetManager::Instance->AskRepeatedly([] { EventManager::Send(EventConstants::Reconnect_Login_Success); });
     }
     Log::Info("登录大连接");
     if (PlayerRoleInfo::PlayerId != 0) {  // the server has forgotten who was playing, or she has missed something
         UIPopEventManager::Instance().Clear();
         UIManager::Instance().ReleaseAllExcept();
+        const int tries = m_TriesToBegin;
         DataAccess::Clear();
-        m_BeginsAnew = true;
+        m_TriesToBegin = tries ? tries : kTriesToBegin;
     }
     CsPlayerList();
 }
@@ -136,6 +140,6 @@ void LoginModel::EnterWhenKnown() {
     } else {
         UIManager::OpenMainUI();
     }
-    if (std::exchange(m_BeginsAnew, false)) MsgCenter::ShowToast("刚才网络断开了，已为你载入最新进度");
+    if (std::exchange(m_TriesToBegin, 0)) MsgCenter::ShowToast("刚才网络断开了，已为你载入最新进度");
     HostMessageBridge::ReportRole();
 }

@@ -72,7 +72,7 @@ private:
     eng::CallId m_Deadline = 0;  // pending while the server owes an answer
     eng::CallId m_Entering = 0;  // pending while it owes what it knows of a role that it has accepted
     bool m_IsPlaying = false;
-    bool m_BeginsAnew = false;  // in the middle of the game, and the player is told why
+    int m_TriesToBegin = 0;  // left, while the game begins anew in the middle; the player is told why
 
     std::map<std::string, std::vector<std::string>> m_Words;  // for random names, by the name of their column
     bool extractInit = false;                                 // they have been read

@@ -25,7 +25,8 @@ void LoginModel::InitData() {
 }
 
 void LoginModel::Clear() {
-    m_IsPlaying = m_BeginsAnew = false;
+    m_IsPlaying = false;
+    m_TriesToBegin = 0;
     NetManager::Instance->KeepRequests(false);
     StopWaiting();
 }
@@ -48,10 +49,15 @@ void LoginModel::StopWaiting() {
     eng::Cancel(std::exchange(m_Entering, 0));
 }
 
-// In play, the heartbeat connects anew.
+// In play, the heartbeat connects anew. While the game begins anew there is none yet.
 void LoginModel::OnDisconnected() {
+    constexpr float kPause = 2;  // seconds
     if (m_IsPlaying) return StopWaiting();
-    if (eng::Pending(m_Deadline)) OnNoAnswer();
+    if (!eng::Pending(m_Deadline)) return;
+    if (m_TriesToBegin <= 1) return OnNoAnswer();
+    --m_TriesToBegin;
+    StopWaiting();
+    m_Deadline = eng::AfterReal(kPause, [] { CorePlugins::Instance().ReConnectServer(); });
 }
 
 void LoginModel::OnNoAnswer() {

@@ -4,6 +4,7 @@
 #include "core/event_constants.h"
 #include "game/battle/fight_model.h"
 #include "game/faction_show/alliance_battle_model.h"
+#include "net/net_manager.h"
 #include "res/sprites/sprite_tool.h"
 #include "ui/chrome/header_ui.h"
 #include "ui/framework/ui_const.h"
@@ -62,7 +63,8 @@ void AllianceBattleUI::ShowPhase() {
     m_NavGroup->takesTouches = hasTabs;
     m_NavTabs->SetToggleOn(!hasTabs ? kVoteTab : contest.IsCanJoinMatch() ? kLiveTab : tabId);
 
-    m_Timer.Start(0, kPollMilliseconds, {this, [] { DataAccess::allianceBattleModel->RankInfoReq(); }});
+    const auto ask = [] { DataAccess::allianceBattleModel->RankInfoReq(); };
+    m_Timer.Start(0, kPollMilliseconds, {this, [ask] { NetManager::Instance->AskRepeatedly(ask); }});
 }
 
 void AllianceBattleUI::OnSelectTab(CustomToggle* tab) {

@@ -7,6 +7,7 @@
 #include "game/account/player_role_info.h"
 #include "game/faction_show/alliance_battle_model.h"
 #include "game/faction_show/round_lists.h"
+#include "net/net_manager.h"
 #include "proto/common_types.pb.h"
 #include "ui/framework/ui_ext.h"
 #include "ui/overlays/msg_center.h"
@@ -75,7 +76,8 @@ void Page_MatchLive::RefreshUI() {
     m_LiveTitle->SetText(Format("ve101{0}", isKnockout ? "淘汰赛" : "决赛"));
     m_LiveInfoBoard->RefreshUI();
 
-    m_Timer.Start(0, kPollMilliseconds, {this, [] { DataAccess::allianceBattleModel->SendRefreshTeamScoreReq(); }});
+    const auto ask = [] { DataAccess::allianceBattleModel->SendRefreshTeamScoreReq(); };
+    m_Timer.Start(0, kPollMilliseconds, {this, [ask] { NetManager::Instance->AskRepeatedly(ask); }});
     AskAgain();
 }
 

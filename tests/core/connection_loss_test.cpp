@@ -33,26 +33,27 @@ TEST(ConnectionLoss, LogsInAgainOverANewConnection) {
     }
 }
 
+static void ComeBack(OnlineClient& client, double longest) {
+    client.WaitFor([] { return !NetManager::Instance->IsConnect(); });
+    double seconds = 0;
+    for (; !NetManager::Instance->IsConnecting() && !NetManager::Instance->IsConnect(); seconds += 0.1)
+        client.Run(0.1);
+    EXPECT_LT(seconds, longest);
+    client.WaitFor([&] { return NetManager::Instance->IsConnect() && client.server.HasConnections(); });
+}
+
 TEST(ConnectionLoss, NeverThrowsThePlayerOutWhileTheServerIsThere) {
     OnlineClient client;
     LocalDataSave::Instance().SaveData("Login_UI_InputNumer", "32", false);
-    const auto comeBack = [&](double longest) {
-        client.WaitFor([] { return !NetManager::Instance->IsConnect(); });
-        double seconds = 0;
-        for (; !NetManager::Instance->IsConnecting() && !NetManager::Instance->IsConnect(); seconds += 0.1)
-            client.Run(0.1);
-        EXPECT_LT(seconds, longest);
-        client.WaitFor([&] { return NetManager::Instance->IsConnect() && client.server.HasConnections(); });
-    };
     const std::string half = FrameHeader(114, 50) + "the rest never comes";
     for (const std::string& last : {std::string(), half}) {
         client.server.PushBytes(last);
         client.server.Step();
         DataAccess::playerInfoModel->CsReName("星光");  // unread, it makes this a reset
         client.server.Disconnect();
-        comeBack(2);                 // also soon after the last time
+        ComeBack(client, 2);         // also soon after the last time
         client.server.Disconnect();  // before it has answered the login
-        comeBack(20);
+        ComeBack(client, 20);
         client.WaitFor([&] { return client.server.PlayerOf("32").IsConnected(); });
         client.Settle();
         EXPECT_FALSE(client.Shows("AlertTop"));
@@ -78,6 +79,18 @@ TEST(ConnectionLoss, BeginsAnewWhenItHasMissedAnAnswer) {
         EXPECT_TRUE(client.Shows("MainUI"));
         EXPECT_TRUE(client.Shows("ToastTop"));
     }
+}
+
+TEST(ConnectionLoss, MayComeAgainBeforeTheGameHasBegunAnew) {
+    OnlineClient client;
+    LocalDataSave::Instance().SaveData("Login_UI_InputNumer", "32", false);
+    client.server.PlayerOf("32").playing = false;
+    client.server.Disconnect();
+    ComeBack(client, 2);
+    client.WaitFor([] { return PlayerRoleInfo::PlayerId == 0; });
+    client.server.Disconnect();
+    ComeBack(client, 20);
+    client.WaitFor([&] { return client.Shows("MainUI"); });
 }
 
 TEST(ConnectionLoss, AnAcceptedLoginEndsTheCount) {

@@ -1,4 +1,5 @@
 // What the player sees when the connection is lost.
+#include "tours/story/reading.h"
 #include "tours/tour.h"
 
 TOUR(ConnectionComesBack) {
@@ -15,6 +16,19 @@ TOUR(AnswerIsLost) {
     tour.Tap("BuyBtn").Wait(11).Tap("BuyBtn").Expect("HeaderUI", "8640");
     tour.Expect("ToastTop", "网络断开").Expect("MainUI").Wait(0.5).StopNow("BeginsAnew");
     tour.Expect("HeaderUI", "7740").Tap("Btn_Shop1").Expect("HeaderUI", "7740");
+}
+
+TOUR(ScreenAsksOnASilentLine) {  // by itself, every few seconds: nothing is missed, and she stays
+    tours::ReadStory(tour.Begin().Tap("Btn_Activity").Tap("GotoBtn")).Expect("AllianceBattleUI");
+    tour.Server().losesNext = server::Loss::Answer;
+    tour.Wait(25).Expect("AllianceBattleUI");
+}
+
+TOUR(ServerForgetsHer) {  // nothing remains of what was open
+    tour.Begin().Tap("BtnRole").Tap("EquipTab").Expect("BottomTipUI");
+    tour.Me().playing = false;
+    tour.Server().Disconnect();
+    tour.Wait(3).Expect("MainUI").ExpectNo("BottomTipUI");
 }
 
 TOUR(NewRoleIsLost) {  // she taps again, and finds that she has it

@@ -5,6 +5,7 @@
 #include "core/event_constants.h"
 #include "core/log.h"
 #include "engine/base/error.h"
+#include "ui/chrome/bottom_tip_ui.h"
 #include "ui/chrome/header_ui.h"
 #include "ui/framework/base_full_screen.h"
 #include "ui/framework/ui_const.h"
@@ -120,6 +121,7 @@ void UIManager::ReleaseAllExcept() {
         std::erase(m_ListBaseUI, form);
     }
     if (HeaderUI::Instance) HeaderUI::Instance->Show(false);
+    BottomTipUI::Instance()->Show(false);
 }
 
 void UIManager::ReleaseAllHideUI() {

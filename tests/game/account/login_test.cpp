@@ -169,10 +169,12 @@ TEST_F(Login, WhatGoesWrongLeavesAWayOn) {
                 client->Receive(refusal);
             } else if (mishap == Mishap::Loss) {
                 first.Disconnect();
-                client->WaitFor([&] {
+                const auto isTold = [&] {
                     return client->Shows("AlertTop") ||
                            (client->Shows("Item1") && client->Text("Item1").starts_with("连接"));
-                });
+                };
+                while (!isTold())  // a game that begins anew tries it again first
+                    client->Run(0.1);
             } else {
                 client->Frame(14);
                 EXPECT_FALSE(client->Shows("AlertTop"));
