@@ -58,25 +58,32 @@ void Fingers::Look(Press& press, Vec2 position) {
     press.event.position = position;
 }
 
+static Node* PressedBy(const Ref<Node>& under) {
+    return FindHandler<PointerDownHandler, PointerUpHandler, PointerClickHandler>(under);
+}
+
 // Whoever taps twice means what stood there first, not what that has opened: a form comes with its first picture, and
-// nobody has seen it before.
-bool Fingers::Repeats(const Press& press, const Ref<Node>& hit) const {
+// nobody has seen it before. Where it still stands, its neighbour is meant.
+bool Fingers::Repeats(const Press& press) const {
     constexpr int64_t kDoubleTap = 350;       // milliseconds
     constexpr int64_t kUnseen = 2;            // frames, however long they take
-    constexpr float kFingerWidth = 1.f / 15;  // of the screen's height
-    if (!m_LastTap || m_LastTap->hit == hit) return false;
-    return (Clock::Ms() - m_LastTap->time < kDoubleTap || Clock::Frame() - m_LastTap->frame <= kUnseen) &&
-           (press.event.position - m_LastTap->position).Length() < kFingerWidth * static_cast<float>(Screen::Height());
+    constexpr float kFingerWidth = 1.f / 12;  // of the screen's height
+    if (!m_LastTap || m_LastTap->hit == PressedBy(press.under)) return false;
+    const int64_t earliest = Clock::Ms() - static_cast<int64_t>(Clock::RealDelta() * 1000);  // since the last frame
+    if (earliest - m_LastTap->time >= kDoubleTap && Clock::Frame() - m_LastTap->frame > kUnseen) return false;
+    const float way = (press.event.position - m_LastTap->position).Length();
+    if (way >= kFingerWidth * static_cast<float>(Screen::Height())) return false;
+    const Graphic* there = HitTest(m_LastTap->position).graphic;
+    return !m_LastTap->hit || !there || PressedBy(there->node) != m_LastTap->hit;
 }
 
 void Fingers::Begin(Press& press) {
-    const Ref<Node> hit = FindHandler<PointerDownHandler, PointerUpHandler, PointerClickHandler>(press.under);
-    if (Repeats(press, hit)) {
+    if (Repeats(press)) {
         press.draggable = FindHandler<DragBeginHandler, DragHandler, DragEndHandler>(press.under);
         return Send<DragReadyHandler>(press.draggable, press.event);
     }
     m_LastTap.reset();
-    if (hit) m_LastTap = {hit, press.event.position, Clock::Ms(), Clock::Frame()};
+    if (Node* hit = PressedBy(press.under)) m_LastTap = {hit, press.event.position, Clock::Ms(), Clock::Frame()};
     Input::Select(FindHandler<SelectHandler>(press.under));
     Move(press);
     press.clickable = FindHandler<PointerClickHandler>(press.under);

@@ -38,7 +38,7 @@ private:
 
     static void Look(Press& press, Vec2 position);
     void Begin(Press& press);
-    bool Repeats(const Press& press, const Ref<Node>& hit) const;
+    bool Repeats(const Press& press) const;
     static void Move(Press& press);
     static void End(Press& press, bool clicks);
 

@@ -37,17 +37,20 @@ TEST_F(Demo, HasNoMistakes) {
 }
 
 TEST_F(Demo, ScreensLeadToEachOther) {
+    const auto tap = [&](const char* button) {
+        app.Tap(button);
+        app.Run(0.4);  // or the next one would be a double tap
+    };
     Open("Begin");
-    app.Tap("EnterBtn");
-    app.Tap("Cards");
-    app.Tap("BackBtn");
-    app.Run(0.4);  // or it would be a double tap
-    app.Tap("GoBtn");
+    tap("EnterBtn");
+    tap("Cards");
+    tap("BackBtn");
+    tap("GoBtn");
     EXPECT_TRUE(Node::FindAnywhere("Singer"));
-    app.Tap("SkipBtn");
+    tap("SkipBtn");
     EXPECT_FALSE(Node::FindAnywhere("Singer"));
-    app.Tap("Goals");
-    app.Tap("CloseBtn");
+    tap("Goals");
+    tap("CloseBtn");
     EXPECT_TRUE(Node::FindAnywhere("Main"));
 }
 

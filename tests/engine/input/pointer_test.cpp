@@ -170,6 +170,13 @@ TEST_F(Pointer, TheSecondOfTwoQuickTapsDoesntHitWhatTheFirstHasOpened) {
     }
 }
 
+TEST_F(Pointer, NeighboursMayBeTappedOneRightAfterTheOther) {
+    Box("d", canvas, {300, 60}, {300, 20})->Add<Press>();
+    app.Tap(Vec2(940, 405));
+    app.Tap(Vec2(940, 415));
+    EXPECT_EQ(Trace(), "c.enter c.down c.up c.click c.exit d.enter d.down d.up d.click d.exit");
+}
+
 TEST_F(Pointer, LockEndsThePress) {
     app.Down("a");
     app.Move("b");
