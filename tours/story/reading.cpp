@@ -15,7 +15,7 @@ static Tour& ReadOn(Tour& tour, const std::string& what, const std::function<boo
             tour.Touch("MaskBtn");
         }
     }
-    return tour.Await(what, isThere, 1);
+    return tour.Await(what, isThere, 1).Wait(0.4);  // or the next tap would be a double one
 }
 
 Tour& ReadUntil(Tour& tour, const Target& target) {
@@ -30,7 +30,7 @@ Tour& ReadUntilLine(Tour& tour, const std::string& words) {
 Tour& ReadStory(Tour& tour) {
     tour.Expect("MaskBtn");
     const auto story = PlotView::Instance;
-    return ReadOn(tour, "the end of the story", [&] { return !story; }).Wait(0.4);  // or the next tap is a double one
+    return ReadOn(tour, "the end of the story", [&] { return !story; });
 }
 
 }  // namespace tours
