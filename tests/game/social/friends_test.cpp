@@ -27,6 +27,7 @@ TEST(Friends, ThirteenPhrasesOutlastTheLogin) {
         model.CS_FRIEND_TALK(2001, std::to_string(i), FriendModel::kTextMessage);
     model.CS_FRIEND_TALK(2001, "5", FriendModel::kTextMessage);
     model.CS_FRIEND_TALK(2001, "banban1", FriendModel::kStickerMessage);
+    client.Settle();  // or the server ends before it has read them
     model.SaveLocalTalk();
     model.Clear();
     model.InitData();
