@@ -57,6 +57,7 @@ void LoginModel::OnDisconnected() {
     if (m_TriesToBegin <= 1) return OnNoAnswer();
     --m_TriesToBegin;
     StopWaiting();
+    MsgCenter::ShowLoadingTips(0);
     m_Deadline = eng::AfterReal(kPause, [] { CorePlugins::Instance().ReConnectServer(); });
 }
 

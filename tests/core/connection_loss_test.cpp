@@ -89,8 +89,12 @@ TEST(ConnectionLoss, MayComeAgainBeforeTheGameHasBegunAnew) {
     ComeBack(client, 2);
     client.WaitFor([] { return PlayerRoleInfo::PlayerId == 0; });
     client.server.Disconnect();
+    client.WaitFor([] { return !NetManager::Instance->IsConnect(); });
+    client.Run(0.1);
+    EXPECT_TRUE(client.Shows("LoadingTips"));  // no form is open
     ComeBack(client, 20);
     client.WaitFor([&] { return client.Shows("MainUI"); });
+    EXPECT_FALSE(client.Shows("LoadingTips"));
 }
 
 TEST(ConnectionLoss, AnAcceptedLoginEndsTheCount) {
