@@ -88,6 +88,10 @@ TOUR(PianoLesson) {
 
 TOUR(RefusedLot) {
     ThrowOntoGame(tour, kLotEvent).Server().Refuse<Velmark::CS_TOWER_LOT>(ErrorCode::EcTowerEventNolot);
+    tour.Server().garble = [](google::protobuf::Message& message) {  // some servers don't say what they refuse
+        if (message.GetDescriptor() == Velmark::NTF_ERROR_CODE::descriptor())
+            static_cast<Velmark::NTF_ERROR_CODE&>(message).clear_cmd();
+    };
     tour.Tap("drawLotButton").ExpectNo("DrawLotUI").ExpectNo("RewardsUI");
     tour.Tap("GameBtn").Tap("drawLotButton").Tap("lotButton").Expect("lotPanel");
 }
