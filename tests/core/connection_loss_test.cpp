@@ -34,7 +34,6 @@ TEST(ConnectionLoss, LogsInAgainOverANewConnection) {
 }
 
 static void ComeBack(OnlineClient& client, double longest) {
-    client.WaitFor([] { return !NetManager::Instance->IsConnect(); });
     double seconds = 0;
     for (; !NetManager::Instance->IsConnecting() && !NetManager::Instance->IsConnect(); seconds += 0.1)
         client.Run(0.1);
@@ -50,9 +49,9 @@ TEST(ConnectionLoss, NeverThrowsThePlayerOutWhileTheServerIsThere) {
         client.server.PushBytes(last);
         client.server.Step();
         DataAccess::playerInfoModel->CsReName("星光");  // unread, it makes this a reset
-        client.server.Disconnect();
-        ComeBack(client, 2);         // also soon after the last time
-        client.server.Disconnect();  // before it has answered the login
+        client.LoseConnection();
+        ComeBack(client, 2);      // also soon after the last time
+        client.LoseConnection();  // before it has answered the login
         ComeBack(client, 20);
         client.WaitFor([&] { return client.server.PlayerOf("32").IsConnected(); });
         client.Settle();
@@ -85,11 +84,10 @@ TEST(ConnectionLoss, MayComeAgainBeforeTheGameHasBegunAnew) {
     OnlineClient client;
     LocalDataSave::Instance().SaveData("Login_UI_InputNumer", "32", false);
     client.server.PlayerOf("32").playing = false;
-    client.server.Disconnect();
+    client.LoseConnection();
     ComeBack(client, 2);
     client.WaitFor([] { return PlayerRoleInfo::PlayerId == 0; });
-    client.server.Disconnect();
-    client.WaitFor([] { return !NetManager::Instance->IsConnect(); });
+    client.LoseConnection();
     client.Run(0.1);
     EXPECT_TRUE(client.Shows("LoadingTips"));  // no form is open
     ComeBack(client, 20);
