@@ -122,7 +122,12 @@ private:
     void AwaitReturn();
     void Hear();
     void GoHomeWhenForgotten();
+    bool PressAgain(const eng::Ref<eng::Node>& node);
+    void ExpectNoRepeat(size_t received, const std::function<void()>& again);
     void TapAgain(const eng::Ref<eng::Node>& tapped, size_t received);
+    eng::Ref<eng::Node> AskerOf(const eng::Node* answer) const;  // none unless it says yes
+    void NoteAsker(const eng::Ref<eng::Node>& tapped);
+    void ConfirmAgain(const eng::Ref<eng::Node>& asker, size_t received);
     void WriteSight(const std::string& stop) const;
 
     std::unique_ptr<WholeGame> m_Game;
@@ -130,9 +135,10 @@ private:
     std::string m_SightFile;
     ServerWay m_Way;
     int m_Taps = 0;
-    bool m_IsAway = false;    // the line was ended, and the client isn't back
-    bool m_IsAtHome = false;  // the server has begun anew with her, and the tour ends
-    std::string m_TimedAs;    // empty unless frames are timed
+    eng::Ref<eng::Node> m_Asker;  // whose tap led to the question that is shown
+    bool m_IsAway = false;        // the line was ended, and the client isn't back
+    bool m_IsAtHome = false;      // the server has begun anew with her, and the tour ends
+    std::string m_TimedAs;        // empty unless frames are timed
     std::function<bool()> m_Leaves;
     std::string m_Account = "32";
     bool m_Started = false;

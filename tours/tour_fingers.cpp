@@ -100,12 +100,14 @@ Tour& Tour::Tap(const Target& target, eng::Vec2 fromMiddle) {
     Step("tap " + target.Describe());
     const size_t received = Server().received.size();
     const eng::Ref<eng::Node> tapped = fromMiddle == eng::Vec2() ? Reach(target) : Find(target);
+    const eng::Ref<eng::Node> asker = AskerOf(tapped.Get());
     RiskLine();
     Press(sight::PixelOf(tapped.Get(), fromMiddle));
     Lift();
     Rest();
     Server().losesNext = server::Loss::None;  // it has asked for nothing
-    TapAgain(tapped, received);
+    NoteAsker(tapped);
+    asker ? ConfirmAgain(asker, received) : TapAgain(tapped, received);
     return *this;
 }
 

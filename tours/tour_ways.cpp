@@ -16,6 +16,7 @@
 #include "tours/tour.h"
 #include "ui/controls/custom_button.h"
 #include "ui/framework/ui_const.h"
+#include "ui/overlays/question_pop.h"
 
 using namespace Velmark;
 
@@ -119,13 +120,15 @@ void Tour::RiskLine() {
     m_IsAway = true;
 }
 
-// A button that rests after a click must not ask for the same thing twice. Others may, and are tapped once.
-void Tour::TapAgain(const eng::Ref<eng::Node>& tapped, size_t received) {
-    const auto* button = tapped ? tapped->InParents<CustomButton>() : nullptr;
-    if (!m_Way.isImpatient || !button || !button->ClickInterval || received == Server().received.size()) return;
-    constexpr double kPause = 0.7;  // seconds
-    Run(kPause, [] { return false; });
-    if (!tapped || !sight::IsShown(tapped.Get()) || !sight::Obstacle(tapped.Get()).empty()) return;
+bool Tour::PressAgain(const eng::Ref<eng::Node>& node) {
+    if (!node || !sight::IsShown(node.Get()) || !sight::Obstacle(node.Get()).empty()) return false;
+    Press(sight::PixelOf(node.Get()));
+    Lift();
+    return true;
+}
+
+// What was asked since `received` must not be asked for by what she does again.
+void Tour::ExpectNoRepeat(size_t received, const std::function<void()>& again) {
     const auto textOf = [this](size_t index) {
         const google::protobuf::Message& request = *Server().received[index];
         return NameOf(request.GetDescriptor()) + " " + request.ShortDebugString();
@@ -133,12 +136,57 @@ void Tour::TapAgain(const eng::Ref<eng::Node>& tapped, size_t received) {
     std::set<std::string> asked;
     for (; received < Server().received.size(); ++received)
         asked.insert(textOf(received));
-    Press(sight::PixelOf(tapped.Get()));
-    Lift();
+    again();
     for (; received < Server().received.size(); ++received) {
         if (asked.contains(textOf(received))) Complain("asks twice: " + textOf(received));
     }
     Rest();
+}
+
+// A button that rests after a click must not ask for the same thing twice. Others may, and are tapped once.
+void Tour::TapAgain(const eng::Ref<eng::Node>& tapped, size_t received) {
+    const auto* button = tapped ? tapped->InParents<CustomButton>() : nullptr;
+    if (!m_Way.isImpatient || !button || !button->ClickInterval || received == Server().received.size()) return;
+    constexpr double kPause = 0.7;  // seconds
+    Run(kPause, [] { return false; });
+    ExpectNoRepeat(received, [&] { PressAgain(tapped); });
+}
+
+static bool Confirms(const eng::Node* node) {
+    const auto* button = node->InParents<CustomButton>();
+    return button && button->node->name == "ConfirmBtn" && button->node->InParents<QuestionPop>();
+}
+
+// The button that says yes to the question that is shown; none without one.
+static eng::Node* ShownYes() {
+    const auto buttons = sight::AllShown<CustomButton>();
+    const auto yes = std::ranges::find_if(buttons, Confirms, &CustomButton::node);
+    return yes == buttons.end() ? nullptr : (*yes)->node;
+}
+
+eng::Ref<eng::Node> Tour::AskerOf(const eng::Node* answer) const {
+    return Confirms(answer) ? m_Asker : nullptr;
+}
+
+// After each tap. An answer may lead to the next question.
+void Tour::NoteAsker(const eng::Ref<eng::Node>& tapped) {
+    if (!m_Asker) m_Asker = tapped;
+    if (!ShownYes()) m_Asker = nullptr;
+}
+
+// Who sees nothing happen taps what led to the question once more, and confirms again.
+void Tour::ConfirmAgain(const eng::Ref<eng::Node>& asker, size_t received) {
+    constexpr int kMostQuestions = 3;
+    constexpr double kPause = 0.3;  // seconds
+    if (!m_Way.isImpatient || received == Server().received.size()) return;
+    Run(kPause, [] { return false; });
+    ExpectNoRepeat(received, [&] {
+        if (!PressAgain(asker)) return;
+        for (int i = 0; i < kMostQuestions; ++i) {
+            Rest();
+            PressAgain(ShownYes());
+        }
+    });
 }
 
 void Tour::WriteSight(const std::string& stop) const {
