@@ -9,6 +9,7 @@
 #include "game/cards/other_formation_ui.h"
 #include "game/social/friend_model.h"
 #include "game/social/friends/friend_apply_pop.h"
+#include "net/net_manager.h"
 #include "proto/game_message.pb.h"
 #include "res/sprites/sprite_tool.h"
 #include "ui/framework/ui_manager.h"
@@ -126,9 +127,11 @@ void PlayerInteractionPop::Act(PlayerInterActTglInfo::PlayerInteractionType type
     } else if (type == AddFriend) {
         Log::Info("增加好友");
         FriendApplyPop::OpenUI(id);
-    } else if (type == RemoveFriend) {
-        MsgCenter::ShowConfirm("是否将该玩家移除？", {}, {},
-                               [id](const Value&) { DataAccess::friendModel->CS_FRIEND_DEL(id); });
+    } else if (type == RemoveFriend && !NetManager::Instance->Owes(m_Removal, m_Removal)) {
+        MsgCenter::ShowConfirm("是否将该玩家移除？", {}, {}, [id, pop = Ref(this)](const Value&) {
+            DataAccess::friendModel->CS_FRIEND_DEL(id);
+            if (pop) pop->m_Removal = NetManager::Instance->SentCount();
+        });
         // Questions open on a layer below this one.
         if (BaseForms* question = UIManager::Instance().GetUIIfExist("ConfirmTop")) {
             question->node->SetParent(node->Parent(), /*keepWorld=*/false);

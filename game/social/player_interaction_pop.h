@@ -55,6 +55,7 @@ private:
     void OnBlackListBtnClick();
 
     uint64_t m_CurPlayerId = 0;
+    size_t m_Removal = 0;  // the number of its request
     Actions m_CurInteractInfoList;
     std::shared_ptr<Velmark::PlayerCache> m_PlayerCache;
 };

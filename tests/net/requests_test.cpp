@@ -6,8 +6,10 @@
 #include "core/local_data_save.h"
 #include "game/account/player_info_model.h"
 #include "game/account/player_role_info.h"
+#include "game/items/exchange_item_pop.h"
 #include "net/net_manager.h"
 #include "proto/game_message.pb.h"
+#include "server/items/items.h"
 #include "tests/online_client.h"
 #include "ui/controls/custom_button.h"
 
@@ -76,6 +78,26 @@ TEST_F(Requests, LetTheirButtonRestUntilTheyAreAnswered) {
     EXPECT_EQ(pressAfter(1.2), 3u);
     EXPECT_EQ(pressAfter(10.2), 4u);  // nobody waits for ever
     GameSet::StopBeatHeart = false;
+}
+
+TEST_F(Requests, ArePaidOnceWhenTheirQuestionIsConfirmedAgain) {
+    constexpr int kTicketShop = 100, kDiamonds = 2, kHalfPrice = 150;
+    server::Player& player = client.server.PlayerOf("32");
+    ExchangeItemPop::OpenUI(kTicketShop);
+    client.Wait(1);
+    const int owned = server::CountOf(player, kDiamonds);
+    client.server.silent = true;
+    for (int times = 0; times < 2; ++times) {
+        client.Tap("exchangeButton");
+        if (times == 0 || client.Shows("ConfirmTop")) client.Tap("ConfirmTop/PopFrame/ConfirmBtn");
+        client.Settle();
+    }
+    EXPECT_EQ(Received<CS_SHOP_BUY_ITEM>(), 1u);
+    client.server.silent = false;
+    client.Wait(0.5);
+    EXPECT_EQ(server::CountOf(player, kDiamonds), owned - kHalfPrice);
+    EXPECT_TRUE(
+        client.Form<BaseForms>("ExchangeItemPop")->FindComponent<CustomButton>("exchangeButton")->IsInteractable());
 }
 
 TEST_F(Requests, LetTheirButtonRestAlsoWhileTheyWaitForALogin) {

@@ -57,13 +57,26 @@ static size_t SentCount() {
     return NetManager::Instance ? NetManager::Instance->SentCount() : 0;
 }
 
+CustomButton::Requests CustomButton::Act(const Ref<CustomButton>& button, const Callback<>& act) {
+    const Ref<CustomButton> before = std::exchange(WhoseClick, button);
+    const size_t sent = SentCount();
+    act();
+    WhoseClick = before;
+    return {sent + 1, SentCount()};
+}
+
+void CustomButton::ActFor(const Ref<CustomButton>& button, const Callback<>& act) {
+    const Requests asked = Act(button, act);
+    if (button && asked.first <= asked.last) button->RestUntilAnswered(asked);
+}
+
 void CustomButton::DoClickAction() {
     if (m_IsLock) return;
-    const size_t sent = SentCount();
-    onClickNewGuide();
-    onClickCustom(this);
-    if (m_Group) m_Group->OnNotifyClick(this);
-    const Requests asked{sent + 1, SentCount()};
+    const Requests asked = Act(this, [this] {
+        onClickNewGuide();
+        onClickCustom(this);
+        if (m_Group) m_Group->OnNotifyClick(this);
+    });
     if (ClickInterval && m_Group) {
         for (CustomButton* button : m_Group->Buttons())
             button->Rest(asked);
@@ -72,10 +85,13 @@ void CustomButton::DoClickAction() {
     if (IsNormalSound) ToolKit::PlayUISound(kClickSound);
 }
 
-// What the form or the player's level said about the button meanwhile stays as it is.
 void CustomButton::Rest(Requests asked) {
+    if (ClickInterval) RestUntilAnswered(asked);
+}
+
+// What the form or the player's level said about the button meanwhile stays as it is.
+void CustomButton::RestUntilAnswered(Requests asked) {
     constexpr int kLookAgain = 20;  // milliseconds
-    if (!ClickInterval) return;
     m_IsLock = true;
     UpdateState();
     m_RestTimer.Start(ClickInterval, kLookAgain, Callback<>(this, [=, this] {

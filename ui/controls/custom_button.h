@@ -20,7 +20,8 @@ class CustomButtonGroup;
 
 class CustomButton : public Selectable, public SubmitHandler, public View::IEnterTrigger, public IPoolItem<Value> {
 public:
-    static inline bool IsClickOn = true;  // for all buttons
+    static inline bool IsClickOn = true;         // for all buttons
+    static inline Ref<CustomButton> WhoseClick;  // runs now
 
     ClickEvent<CustomButton> onClickCustom;
     Callback<> onClickNewGuide;  // of the tutorial; runs first
@@ -49,6 +50,11 @@ public:
     bool IsInteractable() const override;
 
     void Press();  // as if a finger did
+
+    // For what a click leads to later, behind a question: the button, if any, rests until all that is asked in this
+    // call is answered.
+    static void ActFor(const Ref<CustomButton>& button, const Callback<>& act);
+
     void SetGroup(CustomButtonGroup* group);
 
     UI_RedTip* RedTip() const { return RedTipOf(node); }
@@ -71,7 +77,9 @@ private:
     struct Requests {
         size_t first, last;  // by NetManager::SentCount
     };
+    static Requests Act(const Ref<CustomButton>& button, const Callback<>& act);
     void Rest(Requests asked);
+    void RestUntilAnswered(Requests asked);
 
     Ref<CustomButtonGroup> m_Group;
     Timer m_LongPressTimer, m_RestTimer;

@@ -40,7 +40,8 @@ private:
     void StopCountdown();
 
     Answer m_Confirm;
-    int m_Questions = 0;  // asked so far
+    Ref<CustomButton> m_Asker;  // whose click led to the question
+    int m_Questions = 0;        // asked so far
     Ref<CustomButton> m_CountingBtn;
     std::string m_PlainLabel;
     const char* m_CountingLabel = "";
