@@ -169,7 +169,7 @@ void RecruitCardsUI::RaiseFlap() {
 void RecruitCardsUI::OpenResult() {
     if (!m_InfoResult) return;
     ToolKit::RemoveAllChild(m_EffectTrans.Get());
-    if (auto* pop = UIManager::Instance().OpenUI<RecruitResultUI>()) pop->SetInfo(*m_InfoResult);
+    if (auto* pop = UIManager::Instance().OpenUI<RecruitResultUI>()) pop->SetInfo(*m_InfoResult, m_DrawBtns.Get());
 }
 
 // A file that waits for its tap stays: the refusal of a second draw must not take the first one's result away.

@@ -2,6 +2,7 @@
 
 #include "game/shop/recruit/recruit_pool.h"
 #include "proto/messages_fwd.h"
+#include "ui/controls/custom_button_group.h"
 #include "ui/framework/base_full_screen.h"
 
 namespace CUI::View {
@@ -10,6 +11,7 @@ namespace CUI::View {
 // draw has brought.
 class RecruitCardsUI final : public BaseFullScreen {
     Widget<Node> m_RecruitGo{this, "RecruitGo"};
+    Widget<CustomButtonGroup> m_DrawBtns{this, "RecruitGo"};  // while a draw is on its way no other begins
     Widget<RecruitPool> m_SimplePool{this, "SimplePool"};
     Widget<RecruitPool> m_SpecialPool{this, "SpecialPool"};
     Widget<CustomButton> m_LastBtn{this, "LastBtn"};

@@ -68,8 +68,9 @@ void RecruitResultUI::OnHide() {
     ResetTimer();
 }
 
-void RecruitResultUI::SetInfo(const Velmark::SC_ROLE_RECRUIT& result) {
+void RecruitResultUI::SetInfo(const Velmark::SC_ROLE_RECRUIT& result, CustomButtonGroup* drawBtns) {
     ResetTimer();
+    m_RecruitTenBtn->SetGroup(drawBtns);
     bool showsCards = false;
     for (const Velmark::ItemBaseInfo& thing : result.items()) {
         const auto* card = DrawnCard(thing);
@@ -115,15 +116,26 @@ void RecruitResultUI::BeginShowItem() {
     m_Timer.Start(0, kMillisecondsEach, Bind<&RecruitResultUI::ShowItem>(this));
 }
 
-// Who taps to hurry the cards on must not pay for ten more with the last tap.
 void RecruitResultUI::ShowItem() {
-    constexpr auto kRestMs = static_cast<uint32_t>((kSwingSeconds + 1) * 1000);
+    constexpr auto kSwingMs = static_cast<uint32_t>(kSwingSeconds * 1000);
     if (auto* item = m_ItemGridsPool->GetItemComponent<RecruitItem>(m_Index)) item->Reveal();
-    if (++m_Index >= m_ItemGridsPool->mNum) m_Timer.Start(kRestMs, 0, Bind<&RecruitResultUI::ResetTimer>(this));
+    if (++m_Index >= m_ItemGridsPool->mNum) m_Timer.Start(kSwingMs, 0, Bind<&RecruitResultUI::AwaitCalm>(this));
+}
+
+// Who taps to hurry the cards on must not pay for ten more with the last tap.
+void RecruitResultUI::AwaitCalm() {
+    constexpr uint32_t kCalmMs = 1000;
+    m_HangStill = true;
+    m_Timer.Start(kCalmMs, 0, Bind<&RecruitResultUI::ResetTimer>(this));
+}
+
+void RecruitResultUI::OnClickMask(CustomButton* btn) {
+    m_HangStill ? AwaitCalm() : BasePop::OnClickMask(btn);
 }
 
 void RecruitResultUI::ResetTimer() {
     m_Timer.Stop();
+    m_HangStill = false;
     UILock = false;
     m_Buttons->SetActive(true);
 }

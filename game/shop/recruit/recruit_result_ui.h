@@ -25,7 +25,7 @@ private:
 // What a draw gave: first the cards, each in RoleDisplayPop, then all things one after another, and then the buttons.
 class RecruitResultUI final : public BasePop {
 public:
-    void SetInfo(const Velmark::SC_ROLE_RECRUIT& result);
+    void SetInfo(const Velmark::SC_ROLE_RECRUIT& result, CustomButtonGroup* drawBtns);  // its own joins these
 
 private:
     Widget<ListPool> m_ItemGridsPool{this, "Results"};
@@ -41,16 +41,19 @@ private:
     void AddListeners() override;
     void InitUI() override;
     void OnHide() override;
+    void OnClickMask(CustomButton* btn) override;
     void OnClickCloseBtn(CustomButton* btn) override;
 
     void ShowBaseInfo(const Velmark::SC_ROLE_RECRUIT& result);
     void BeginShowItem();
     void ShowItem();
+    void AwaitCalm();
     void ResetTimer();
     void OnRecruitTenBtn();
 
     int m_RecruitType = 0;
     int m_Index = 0;  // the next one to be revealed
+    bool m_HangStill = false;
     Timer m_Timer;
 };
 

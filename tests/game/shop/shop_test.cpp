@@ -151,7 +151,13 @@ TEST(RecruitResultUI, TapsThatHurryThePrintsPayForNothing) {
     const eng::Node* lastPrint = eng::Node::FindAnywhere("RecruitItem9")->Find("Print");
     for (int tenths = 0; tenths < 60 && !lastPrint->ActiveSelf(); ++tenths)
         client.Wait(0.1);
-    EXPECT_FALSE(client.Wait(kHangsStill + 0.8).Shows("RecruitTenBtn"));
-    client.Wait(0.4).Tap("RecruitTenBtn").Wait(0.1);
+    const eng::Vec2 button{750, 72};  // its place in pixels
+    EXPECT_FALSE(client.Wait(kHangsStill).Tap(button).Wait(0.4).Tap(button).Wait(0.5).Shows("RecruitTenBtn"));
+    client.Wait(0.2);
+    EventManager::Send(EventConstants::RecruitBackUI);  // as after new cards: the pools are behind it again
+    client.server.silent = true;
+    client.Tap(button).Wait(0.1);
     EXPECT_EQ(client.Sent<CS_ROLE_RECRUIT>().is_multi(), 1);
+    client.Tap("SpecialTenBtn").Tap("LastBtn").Tap("SimpleTenBtn").Wait(0.1);
+    EXPECT_EQ(client.server.Take(CS_ROLE_RECRUIT::descriptor()), nullptr);
 }
