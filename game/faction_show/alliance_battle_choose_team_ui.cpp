@@ -5,6 +5,7 @@
 #include "engine/base/format.h"
 #include "game/faction_show/alliance_battle_model.h"
 #include "game/faction_show/round_lists.h"
+#include "net/net_manager.h"
 #include "ui/framework/ui_ext.h"
 #include "ui/framework/ui_manager.h"
 
@@ -14,8 +15,10 @@ namespace CUI::View {
 
 // The ranking tells the list of groups who is in which.
 static void AskForTeams() {
-    DataAccess::allianceBattleModel->RankInfoReq();
-    DataAccess::allianceBattleModel->PhaseInfoReq();
+    NetManager::Instance->AskRepeatedly([] {
+        DataAccess::allianceBattleModel->RankInfoReq();
+        DataAccess::allianceBattleModel->PhaseInfoReq();
+    });
 }
 
 void AllianceBattleChooseTeamUI::OpenUI() {

@@ -22,6 +22,9 @@ TOUR(ScreenAsksOnASilentLine) {  // by itself, every few seconds: nothing is mis
     tours::ReadStory(tour.Begin().Tap("Btn_Activity").Tap("GotoBtn")).Expect("AllianceBattleUI");
     tour.Server().losesNext = server::Loss::Answer;
     tour.Wait(25).Expect("AllianceBattleUI");
+    tour.PassTimeTo(19, 1).Tap("ConfirmTop/ConfirmBtn").Expect("AllianceBattleChooseTeamUI").Wait(1);
+    tour.Server().losesNext = server::Loss::Answer;
+    tour.Wait(25).Expect("AllianceBattleChooseTeamUI");
 }
 
 TOUR(ServerForgetsHer) {  // nothing remains of what was open

@@ -37,6 +37,7 @@ TOUR(PlatformAndAdmission) {
     tour.Type("SearchInput", "没有这家")
         .Tap("SearchSwitch")
         .Expect("EmptyNode")
+        .ExpectNo("LeftPanel")
         .Stop("NoGuildFound")
         .Tap("SearchSwitch");
     tour.Type("SearchInput", "两个人").Tap("SearchSwitch").Expect("LeftPanel", "轮流当");

@@ -43,10 +43,15 @@ void GuildApplyItem::OnTap(bool) {
     ShowSelection();
 }
 
-// Chosen first, since the answer scrolls the list to the chosen row.
+// A tap on the button leaves the list where it is, so that the next one isn't for a neighbour.
+void GuildApplyItem::OnPointerClick(PointerEvent& event) {
+    constexpr float kScrollSeconds = 0.3f;
+    if (event.pressed != node) return;
+    node->InParents<GuildScrollView>()->ScrollTo(index, kScrollSeconds, Ease::QuintInOut, Alignment::Middle);
+}
+
 void GuildApplyItem::Apply() {
     DataAccess::guildModel->SendApplyReq(m_GuildId, m_IsApply);
-    OnTap(true);
 }
 
 void GuildRoleInfo::SetUI(const std::string& name, int lv, int sex, int headid) {

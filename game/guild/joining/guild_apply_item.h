@@ -13,7 +13,7 @@
 
 namespace CUI::View {
 
-class GuildApplyItem final : public VirtualCell<Velmark::GuildInfo, CellContext> {
+class GuildApplyItem final : public VirtualCell<Velmark::GuildInfo, CellContext>, public PointerClickHandler {
     Widget<Image> m_RankIcon{this, "RankIcon"};
     Widget<TextBase> m_Rank{this, "Rank"};
     Widget<TextBase> m_Name{this, "Name"};
@@ -25,6 +25,7 @@ class GuildApplyItem final : public VirtualCell<Velmark::GuildInfo, CellContext>
 
     void Initialize() override;
     void UpdateContent(const Velmark::GuildInfo& info) override;
+    void OnPointerClick(PointerEvent& event) override;
 
     void ShowSelection();
     void OnTap(bool isOn);

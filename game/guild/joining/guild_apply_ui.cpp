@@ -47,7 +47,6 @@ void GuildApplyUI::OnDisplay() {
     m_LeftPanel->SetActive(false);
     m_SelectIndex = 0;
     m_Search->Init(/*isOn=*/false, Bind<&GuildApplyUI::OnSearch>(this));
-    ScrollView->JumpTo(0, Alignment::Middle);
 }
 
 void GuildApplyUI::AskServer() {
@@ -58,6 +57,7 @@ void GuildApplyUI::OnSearch(bool, const std::string& text) {
     m_SearchText = text;
     m_SelectIndex = 0;
     Refresh();
+    ScrollView->JumpTo(0, Alignment::Middle);
 }
 
 void GuildApplyUI::Refresh() {
@@ -67,14 +67,16 @@ void GuildApplyUI::Refresh() {
     std::erase_if(guilds,
                   [&](const auto& guild) { return guild.guild_name().find(m_SearchText) == std::string::npos; });
     m_EmptyNode->SetActive(guilds.empty());
+    if (guilds.empty()) m_LeftPanel->SetActive(false);
+    const bool wasListed = m_SelectIndex < ScrollView->DataCount();
     ScrollView->UpdateData(std::move(guilds));
+    if (!wasListed) ScrollView->JumpTo(m_SelectIndex, Alignment::Middle);  // the list comes page by page
     Select(m_SelectIndex);
 }
 
 void GuildApplyUI::Select(int index) {
-    constexpr float kScrollSeconds = 0.3f;
     m_SelectIndex = index;
-    ScrollView->ScrollTo(index, kScrollSeconds, Ease::QuintInOut, Alignment::Middle);
+    ScrollView->UpdateSelection(index);
     if (index >= 0 && index < ScrollView->DataCount()) ShowDetails(ScrollView->Entries()[static_cast<size_t>(index)]);
 }
 

@@ -127,6 +127,22 @@ TEST(GuildUI, WhoIsSentAwayIsShownTheOtherGuilds) {
     EXPECT_FALSE(client.Shows("GuildUI"));
 }
 
+TEST(GuildApplyUI, TheNextTapOnTheSamePlaceIsForTheSameGuild) {
+    OnlineClient client;
+    SampleGuild(client);
+    TheGuild().SendDisbandGuildReq();    // leads to the list
+    client.Wait(1).server.Advance(600);  // until she may join another
+    client.Wait(1);
+    const GuildInfo fourth = TheGuild().GuildsInfo.at(3);
+    for (const int isCancel : {0, 1, 0}) {
+        client.Tap(eng::Vec2{1108, 226}).Wait(1);
+        const auto sent = client.Sent<CS_GUILD_APPLY>();
+        EXPECT_EQ(sent.guild_id(), fourth.guild_id());
+        EXPECT_EQ(sent.is_cancel(), isCancel);
+        EXPECT_EQ(client.Text("Tenet"), fourth.tenet());
+    }
+}
+
 TEST(GuildModel, TheNextPlayerInheritsNothing) {
     OnlineClient client;
     SampleGuild(client);
