@@ -60,6 +60,7 @@ void RoleDisplayPop::InitUI() {
 void RoleDisplayPop::RevealNext() {
     if (UILock) return;
     UILock = true;
+    m_TapHint->SetActive(false);
     cardCfg = ConfigService::Instance().CardCfgList.GetOne(RoleQue.front());
     RoleQue.pop_front();
     ClearEffects();
@@ -122,6 +123,7 @@ void RoleDisplayPop::OnSettled() {
     m_Quality->node->SetActive(true);
     ClearEffects();
     UILock = false;
+    m_TapHint->SetActive(true);
 }
 
 void RoleDisplayPop::ClearEffects() {

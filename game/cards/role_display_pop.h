@@ -33,6 +33,7 @@ private:
     Widget<TextBase> m_Height{this, "Height"};
     Widget<TextBase> m_Company{this, "Company"};
     Widget<TextBase> m_Profession{this, "Profession"};
+    Widget<Node> m_TapHint{this, "TapHint"};  // while a tap counts
 
     void InitUI() override;
     void OnClickCloseBtn(CustomButton* btn) override;

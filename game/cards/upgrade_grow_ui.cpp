@@ -28,7 +28,11 @@ void UpgradeGrowUI::OpenQueued(const GEvent& event) {
 
 void UpgradeGrowUI::SetUI(int curlevel, int bfLv, bool isPlayer) {
     UILock = true;
-    After(kLevelUpLockSeconds, Callback<>(this, [this] { UILock = false; }));
+    m_TapHint->SetActive(false);
+    After(kLevelUpLockSeconds, Callback<>(this, [this] {
+              UILock = false;
+              m_TapHint->SetActive(true);
+          }));
     m_isPlayer = isPlayer;
     SpriteTool::SetPopSprite(isPlayer ? "Pop_Title6" : "Pop_Title3", m_Title.Get());
     m_Title->TakeNaturalSize();

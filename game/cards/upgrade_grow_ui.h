@@ -19,6 +19,7 @@ private:
     Widget<Image> m_Title{this, "Title"};
     Widget<RichText> m_Lv{this, "Lv"};
     Widget<ListPool> m_AttrList{this, "AttrList"};
+    Widget<Node> m_TapHint{this, "TapHint"};  // while a tap counts
 
     bool m_isPlayer = false;
 };

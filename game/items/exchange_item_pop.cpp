@@ -29,7 +29,7 @@ void ExchangeInfoItem::BindData(const ExchangeInfo& data) {
         return std::make_shared<ItemInfoBase>(id, count, ItemsTool::GetPropItemType(id));
     };
     m_SoldOutPanel->SetActive(data.IsSoldOut());
-    m_DiscountPanel->SetActive(!data.IsSoldOut() && row.Discount != 0);
+    m_DiscountPanel->SetActive(!data.IsSoldOut() && row.Discount != 0 && row.Discount != ExchangeInfo::kFullPrice);
     m_DiscountText->SetText(row.Discount % 10 ? Format("{0}.{1}折", row.Discount / 10, row.Discount % 10)
                                               : Format("{0}折", row.Discount / 10));
     m_FromItemToggle->Bind(thing(row.CurrencyType, row.Price), false);
@@ -40,13 +40,14 @@ void ExchangeInfoItem::BindData(const ExchangeInfo& data) {
 void ExchangeInfoItem::Exchange(const ExchangeInfo& offer) {
     const auto& row = *offer.shopItemCfg;
     const std::string& paidIn = m_FromItemToggle->ItemInfo->Name;
-    Log::Info("兑换 from:{0} x{1} to:{2} x{3}", paidIn, row.Price, m_ToItemToggle->ItemInfo->Name, row.ItemCount);
+    const std::string& bought = m_ToItemToggle->ItemInfo->Name;
+    Log::Info("兑换 from:{0} x{1} to:{2} x{3}", paidIn, row.Price, bought, row.ItemCount);
     if (offer.IsSoldOut()) return MsgCenter::ShowToast("达到购买限制");
     if (ItemPropManager::Instance().GetItemCount(row.CurrencyType) < row.Price)
         return MsgCenter::ShowToast(Format("{0}不足", paidIn));
 
     std::string question = Format("确定消耗{0}{1}兑换？", row.Price, paidIn);
-    if (row.Discount == ExchangeInfo::kHalfPrice) question += "（每日第一次兑换选拔券享5折优惠）";
+    if (row.Discount == ExchangeInfo::kHalfPrice) question += Format("（每日第一次兑换{0}享5折优惠）", bought);
     MsgCenter::ShowConfirm(question, {}, {},
                            [id = offer.cfgId](const Value&) { DataAccess::shopModel->CS_SHOP_BUY_ITEM(id, 1, 0); });
 }

@@ -53,8 +53,7 @@ void PartnerUI::InitUI() {
         item->onClickCustom = Bind<&PartnerUI::PartnerUIItemClickHandler>(this);
     textMeArr = textMe->Below<TextBase>(/*withInactive*/ true);
     textOtherArr = textOther->Below<TextBase>(/*withInactive*/ true);
-    txtPopNum->SetText(Format("{0}/{1}", DataAccess::partnerModel->popularity, DataAccess::partnerModel->GetAllNext()));
-    m_Level->SetLevel();
+    GetPopularityInfoHandler();
 }
 
 void PartnerUI::OnDisplay() {
@@ -130,7 +129,7 @@ void PartnerUI::GetRelationshipHandler() {
 }
 
 void PartnerUI::GetPopularityInfoHandler() {
-    txtPopNum->SetText(std::to_string(DataAccess::partnerModel->popularity));
+    txtPopNum->SetText(Format("{0}/{1}", DataAccess::partnerModel->popularity, DataAccess::partnerModel->GetAllNext()));
     m_Level->SetLevel();
 }
 

@@ -62,6 +62,7 @@ TOUR(ChoosingSkills) {
 }
 
 TOUR(OwnLevelUp) {
-    tour.Begin().Command("setlevel 34").Expect("UpgradeGrowUI").Wait(2).Stop("UpgradeGrowUI");
+    tour.Begin().Command("setlevel 34").Expect("UpgradeGrowUI").ExpectNo(Saying("点一下继续"));
+    tour.Expect(Saying("点一下继续")).Stop("UpgradeGrowUI");
     tour.Back().ExpectNo("UpgradeGrowUI");
 }

@@ -99,5 +99,5 @@ TOUR(Exchange) {
     tour.Begin();
     ExchangeItemPop::OpenUI(100);
     tour.Expect("Offers", "5折").Stop("ExchangeItemPop");
-    tour.Tap("exchangeButton").Expect("ConfirmTop", "确定消耗150钻石兑换？");
+    tour.Tap("exchangeButton").Expect("ConfirmTop", "确定消耗150钻石兑换？（每日第一次兑换精选券享5折优惠）");
 }

@@ -111,6 +111,7 @@ TOUR(PartnerChats) {
     ReadStory(tour.Tap("QuitBtn").Tap("ChooseBtn1")).Expect("ChatBtn", "剩余次数:0");
     tour.Tap("ChatBtn").Expect("ChatTipTxt", "嗓子想歇一歇");
     tour.Tap("CloseRBtn").Expect("InteractTxt", "9/12").Expect("ProcessText", "325/400");
+    tour.BackTo("PartnerUI").Expect("txtPopNum", "1345/1600");
 }
 
 TOUR(PartnerCommission) {

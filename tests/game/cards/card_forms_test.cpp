@@ -115,6 +115,20 @@ TEST(RoleDisplayPop, ShowsACardForEachTapAndPassesOverUnknownOnes) {
     client.Wait(2);
 }
 
+TEST(RoleDisplayPop, AsksForATapAsSoonAsItCounts) {
+    TestClient client;
+    for (const int card : {6102, 3001})
+        RoleDisplayPop::OpenUI(card);
+    for (const char* name : {"温晴", "何多多"}) {
+        EXPECT_FALSE(client.Shows("TapHint")) << name;
+        for (int frames = 0; frames < 100 && !client.Shows("TapHint"); ++frames)
+            client.Wait(0.02);
+        EXPECT_EQ(client.Text("DescName"), name);
+        client.Tap("CloseBtn");
+    }
+    EXPECT_FALSE(client.Shows("RoleDisplayPop"));
+}
+
 TEST(OtherFormationUI, PairsCardsWithPlacesAndTakesOnlyTheViewedPlayers) {
     TestClient client;
     PlayerCache profile;

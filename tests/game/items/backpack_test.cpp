@@ -126,4 +126,6 @@ TEST(ExchangeItemPop, BuysWithJustEnoughAndThenShowsTheOtherOffers) {
     bought.set_item_buyed_times(1);
     client.Receive(bought).Wait(3).Tap(first);
     EXPECT_EQ(client.Text("ToastTop"), "星运不足");
+    EXPECT_TRUE(client.Shows("ExchangeInfoItem1/discountPanel"));
+    EXPECT_FALSE(client.Shows("ExchangeInfoItem2/discountPanel"));  // the full price
 }
