@@ -18,6 +18,7 @@ struct EventConstants {
     static constexpr Name UI_Show_PrefabName = "UI_Show_PrefabName";
     static constexpr Name Reconnect_Login_Success = "Reconnect_Login_Success";
     static constexpr Name Event_ServerTimeTick = "Event_ServerTimeTick";
+    static constexpr Name Event_ServerNewDay = "Event_ServerNewDay";
 
     // Battle
     static constexpr Name UPDATE_PLAYER_INFO = "UpdatePlayerInfo";

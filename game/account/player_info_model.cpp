@@ -36,7 +36,7 @@ void PlayerInfoModel::Clear() {
     StopClock();
     m_MyPlayerInfo.reset();
     PlayerRoleInfo::Clear();
-    LastPowVal = NewPowVal = 0;
+    LastPowVal = NewPowVal = m_Today = 0;
 }
 
 const PlayerInfo* PlayerInfoModel::GetMyPlayerInfo() const {

@@ -45,8 +45,18 @@ void PlayerInfoModel::SecondsTickHandler() {
     if (GameInit::GamePause) return;
     TimeCountDown::SecondTick();
     EventManager::Send(EventConstants::Event_ServerTimeTick);
+    WatchForNewDay();
     // After a time in the background all missed seconds come in one frame, in which no answer can arrive.
     if (std::exchange(m_LastWatchFrame, eng::Clock::Frame()) != eng::Clock::Frame()) WatchHeartBeat();
+}
+
+// A few seconds late: this clock may be ahead of the server's, which would still answer as of yesterday.
+void PlayerInfoModel::WatchForNewDay() {
+    constexpr int kLate = 3;  // seconds
+    const int today = ToolKit::GetTimestampTime(static_cast<double>(m_Timestamp) - kLate).Day();
+    const int before = std::exchange(m_Today, today);
+    if (before == 0 || before == today) return;
+    NetManager::Instance->AskRepeatedly([] { EventManager::Send(EventConstants::Event_ServerNewDay); });
 }
 
 void PlayerInfoModel::WatchHeartBeat() {

@@ -75,7 +75,7 @@ TOUR(Club) {
     tour.Expect("FansTurns", "(5/5)").Stop("RoundDone").Tap("m_BtnReset");
     ConfirmForFans(tour, "20-39，将获得62.5％").Expect("TxtPercentBG", "62.5％").Expect("FansTurns", "第2轮");
     tour.PassTimeTo(0, 1).Expect("FansTurns", "第1轮").Expect("NumsLeft", "3");
-    tour.Tap("Club").Tap("Profile").Tap("Club").Expect("NormalFans", "黑粉+").Wait(1).Stop("Rumour");
+    tour.Expect("NormalFans", "黑粉+").Wait(1).Stop("Rumour");
 }
 
 TOUR(Letters) {

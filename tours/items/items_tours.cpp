@@ -99,5 +99,8 @@ TOUR(Exchange) {
     tour.Begin();
     ExchangeItemPop::OpenUI(100);
     tour.Expect("Offers", "5折").Stop("ExchangeItemPop");
-    tour.Tap("exchangeButton").Expect("ConfirmTop", "确定消耗150钻石兑换？（每日第一次兑换精选券享5折优惠）");
+    tour.Tap("exchangeButton")
+        .Expect("ConfirmTop", "确定消耗150钻石兑换？（每日第一次兑换精选券享5折优惠）")
+        .Tap("ConfirmTop/ConfirmBtn");
+    tour.Expect("RewardsUI").Wait(0.5).Back().Expect("Offers", "300").PassTimeTo(0, 1).Expect("Offers", "150");
 }

@@ -23,7 +23,7 @@ TOUR(Buying) {
     tour.Tap(RowWith("BasicShopItemsGrids", "40级可购买")).ExpectNo("BuyBtn").Stop("LockedGoods");
     tour.Tap(Saying("协会商店")).Expect("AssociateLevel", "2").Expect(Saying("商铺3级出售")).Stop("GuildShop");
     tour.Tap(Saying("咖位商店")).Tap(RowWith("BasicShopItemsGrids", "公司铜牌")).Expect("Limit", "永久限购");
-    tour.Back().PassTimeTo(0, 1).Tap("Btn_Shop1").Expect("LimitValueText", "10/10");
+    tour.Tap(Saying("杂货铺")).Expect("LimitValueText", "7/10").PassTimeTo(0, 1).Expect("LimitValueText", "10/10");
 }
 
 TOUR(ShopOfStarVideos) {  // comes with them, at level 14

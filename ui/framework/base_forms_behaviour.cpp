@@ -13,6 +13,7 @@ void BaseFormsBehaviour::AwakeBase() {
     AddListenersWhenAwake();
     // The answer may have been on its way when the connection ended.
     Listen(EventConstants::Reconnect_Login_Success, Bind<&BaseFormsBehaviour::AskAgain>(this));
+    Listen(EventConstants::Event_ServerNewDay, Bind<&BaseFormsBehaviour::AskAgain>(this));
     InitData();
     InitUI();
     m_IsInitUI = true;

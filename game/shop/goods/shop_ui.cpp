@@ -134,8 +134,10 @@ void ShopUI::UpdateBasicShopItemGrid() {
     const auto* chosen = m_BasicPage->node->ActiveSelf() ? m_BasicPage->Chosen() : nullptr;
     m_BasicGrid->Create(*goods, [this, chosen, count = m_BasicPage->Count()] {
         const auto isChosen = [=](CustomToggle& tile) { return static_cast<ShopItemUI&>(tile).shopItemCfg == chosen; };
-        if (!chosen || !m_BasicGrid->Find(isChosen)) return m_BasicGrid->SetToggleOn(0);
+        CustomToggle* tile = chosen ? m_BasicGrid->Find(isChosen) : nullptr;
+        if (!tile) return m_BasicGrid->SetToggleOn(0);
         m_BasicGrid->SetToggleOn(isChosen);
+        OnBasicShopItemSelected(tile);  // also when it was on
         m_BasicPage->SetCount(count);
     });
 }

@@ -92,6 +92,7 @@ TOUR(TowerSweep) {
     tour.Tap("PlayClimbUI/SweepBtn").Expect(Saying("扫荡结果")).Wait(1.5).Stop("PlayClimbSweepPop").Tap("ConfirmBtn");
     tour.Expect("FloorTxt", "第5层").Tap("PlayClimbUI/SweepBtn").Expect(Saying("当前层数无法扫荡"));
     tour.Tap("ResetBtn").Expect(Saying("已达今日重置上限次数")).Stop("TowerFloor5");
+    tour.PassTimeTo(0, 1).Expect("ResetTxt", "1/1");
 }
 
 TOUR(TowerShopAndHelp) {
