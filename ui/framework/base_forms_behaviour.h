@@ -32,9 +32,8 @@ protected:
     virtual void InitData() {}       // both once, when it is shown for the first time
     virtual void InitUI() {}
     virtual void OnDisplay() {}  // whenever it is shown
-    virtual void AskServer() {
-    }                         // for what it shows: after OnDisplay, and again after a lost connection and at midnight
-    virtual void OnHide() {}  // whenever it is hidden, not when it is destroyed
+    virtual void AskServer() {}  // for what it shows: after OnDisplay, after a lost connection, and at midnight
+    virtual void OnHide() {}     // whenever it is hidden, not when it is destroyed
 
     // For a form that shows something else now, as another tab does. One that is still opening asks anyway.
     void AskAgain();

@@ -16,7 +16,6 @@ void QuestionPop::Ask(const std::string& desc, Answer confirm) {
     ++m_Questions;
     m_Content->SetText(desc);
     m_Confirm = std::move(confirm);
-    m_Asker = CustomButton::WhoseClick;
     if (!IsVisible()) return;
     node->ToLast();  // it may have been open already, below another pop-up
     SetMask();
@@ -25,7 +24,7 @@ void QuestionPop::Ask(const std::string& desc, Answer confirm) {
 void QuestionPop::Give(const Answer& answer) {
     const int question = m_Questions;
     const Answer given = answer;  // the next question replaces it
-    CustomButton::ActFor(m_Asker, [&] { given.call(given.parameter); });
+    CustomButton::ActFor(given.asker, [&] { given.call(given.parameter); });
     if (!Destroyed() && m_Questions == question) OnClickCloseBtn(nullptr);
 }
 

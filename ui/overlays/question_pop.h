@@ -13,6 +13,7 @@ protected:
     struct Answer {
         DelegateEnums::DataParam call;
         Value parameter;
+        Ref<CustomButton> asker = CustomButton::WhoseClick;  // whose click led to the question
     };
 
     Widget<TextBase> m_Content{this, "Content"};
@@ -40,8 +41,7 @@ private:
     void StopCountdown();
 
     Answer m_Confirm;
-    Ref<CustomButton> m_Asker;  // whose click led to the question
-    int m_Questions = 0;        // asked so far
+    int m_Questions = 0;  // asked so far
     Ref<CustomButton> m_CountingBtn;
     std::string m_PlainLabel;
     const char* m_CountingLabel = "";
