@@ -51,6 +51,7 @@ private:
     void GetNewRoleCard(const GEvent& event);
 
     void SecondsTickHandler();
+    int DayToAskFor() const;
     void WatchForNewDay();
     void WatchHeartBeat();
     void OnDisconnected(const GEvent& event);
@@ -60,7 +61,7 @@ private:
     std::shared_ptr<const Velmark::PlayerInfo> m_MyPlayerInfo;
     double m_ShowsPowerUntil = 0;  // in game time
     uint64_t m_Timestamp = 0;
-    int m_Today = 0;  // of the month; 0 until the clock runs
+    int m_Today = 0;  // of the month; 0 until the server has told the time
     Timer m_GameLifeTimer;
     int64_t m_LastWatchFrame = -1;
     int m_HeartBeatSecGap = 0;         // since the last one was sent

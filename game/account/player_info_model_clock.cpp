@@ -34,6 +34,7 @@ DateTime PlayerInfoModel::GetNowTime() const {
 
 void PlayerInfoModel::NtfSyncTime(const NTF_SYNC_TIME& message) {
     m_Timestamp = message.timestamp();
+    if (m_Today == 0) m_Today = DayToAskFor();
     const DateTime now = GetNowTime();
     Log::RedInfo("当前服务器时间 == {0}/{1}/{2} {3}:{4}:{5}", now.Year(), now.Month(), now.Day(), now.Hour(),
                  now.Minute(), now.Second());
@@ -51,11 +52,14 @@ void PlayerInfoModel::SecondsTickHandler() {
 }
 
 // A few seconds late: this clock may be ahead of the server's, which would still answer as of yesterday.
-void PlayerInfoModel::WatchForNewDay() {
+int PlayerInfoModel::DayToAskFor() const {
     constexpr int kLate = 3;  // seconds
-    const int today = ToolKit::GetTimestampTime(static_cast<double>(m_Timestamp) - kLate).Day();
-    const int before = std::exchange(m_Today, today);
-    if (before == 0 || before == today) return;
+    return GetNowTime().AddSeconds(-kLate).Day();
+}
+
+void PlayerInfoModel::WatchForNewDay() {
+    const int today = DayToAskFor();
+    if (m_Today == 0 || std::exchange(m_Today, today) == today) return;
     NetManager::Instance->AskRepeatedly([] { EventManager::Send(EventConstants::Event_ServerNewDay); });
 }
 

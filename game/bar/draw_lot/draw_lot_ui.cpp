@@ -54,17 +54,14 @@ void Unfreeze(const Ref<Animator>& animator) {
 
 void DrawLotUI::AddListeners() {
     Listen(EventConstants::PlayClimbDrawLot, Bind<&DrawLotUI::OnPlayClimbDrawLot>(this));
+    // An answer that was lost with the connection doesn't come again.
+    Listen(EventConstants::Reconnect_Login_Success, Callback<>(this, [this] { m_CloseBtn->Show(true); }));
 }
 
 void DrawLotUI::OnDisplay() {
     BasePop::OnDisplay();
     MsgCenter::ShowLoadingTips();
     LoadEffect();
-}
-
-// An answer that was lost with the connection doesn't come again.
-void DrawLotUI::AskServer() {
-    m_CloseBtn->Show(true);
 }
 
 void DrawLotUI::LoadEffect() {

@@ -43,7 +43,6 @@ private:
 
     void AddListeners() override;
     void OnDisplay() override;
-    void AskServer() override;
     void OnClickCloseBtn(CustomButton* btn) override;
 
     void LoadEffect();

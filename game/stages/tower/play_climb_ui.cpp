@@ -106,9 +106,10 @@ void PlayClimbUI::UpdateMapInfo() {
     if (!cells) return ShowMask(false);
 
     const auto& info = tower.Info();
-    const auto fill = [this, cells = *cells, map = info.map_info(), last = tower.GetTowerLastGridId()](int index) {
+    const auto fill = [this, cells = *cells, map = info.map_info(), last = tower.GetTowerLastGridId(),
+                       settle = InPlayback([this] { CreateMark(); })](int index) {
         m_ItemGridsPool->GetItemComponent<PlayClimbItem>(index)->SetData(cells[static_cast<size_t>(index)], map, last);
-        if (index + 1 == std::ssize(cells)) ToolKit::DelayCall(kSettleSeconds, InPlayback([this] { CreateMark(); }));
+        if (index + 1 == std::ssize(cells)) ToolKit::DelayCall(kSettleSeconds, settle);
     };
     m_ItemGridsPool->Create(static_cast<int>(cells->size()), fill);
 

@@ -3,6 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "core/data_access.h"
+#include "core/event_constants.h"
+#include "core/event_manager.h"
 #include "engine/text/markup.h"
 #include "game/account/player_role_info.h"
 #include "game/battle/fight_model.h"
@@ -81,6 +83,32 @@ TEST_F(PlayerModel, KnowsTheTimeOfTheServer) {
     client.Wait(3);
     EXPECT_EQ(model.GetTimestamp(), before + 3);
     EXPECT_EQ(model.GetNowTime(), DateTime(1970, 1, 1, 8).AddSeconds(static_cast<double>(before + 3)));
+}
+
+TEST_F(PlayerModel, AnnouncesEachNewDayOnceAndNoneAtTheLogin) {
+    int days = 0;
+    EventManager::AddListener(EventConstants::Event_ServerNewDay, [&](const GEvent&) { ++days; });
+    constexpr uint64_t kMidnight = 1767196800, kDay = 24 * 3600;  // in China
+    const auto tell = [&](uint64_t seconds) {
+        NTF_SYNC_TIME time;
+        time.set_timestamp(seconds);
+        client.Receive(time);
+    };
+    client.Wait(2);  // some servers tell the time only now
+    tell(kMidnight - 1);
+    client.Wait(2);
+    EXPECT_EQ(days, 0);  // the server may be a little behind
+    client.Wait(4);
+    EXPECT_EQ(days, 1);
+    client.Frame(kDay);  // in the background
+    EXPECT_EQ(days, 2);
+
+    DataAccess::Clear();
+    DataAccess::InitData();
+    client.Wait(2);
+    tell(kMidnight + 5 * kDay + kDay / 2);
+    client.Wait(5);
+    EXPECT_EQ(days, 2);
 }
 
 TEST_F(PlayerModel, FollowsThePowerUntilThePlayerLeaves) {

@@ -193,6 +193,7 @@ TEST_F(Lot, WaitsForALateAnswerAndHandsOverItsGifts) {
 
 TEST_F(Lot, AnUnknownFortuneStillGivesAndNoAnswerLeavesAWayOut) {
     Pull();
+    EventManager::Send(EventConstants::Event_ServerNewDay);
     EXPECT_FALSE(client.Shows("CloseBtn"));
     EventManager::Send(EventConstants::Reconnect_Login_Success);
     EXPECT_FALSE(client.Tap("CloseBtn").Shows("DrawLotUI"));
