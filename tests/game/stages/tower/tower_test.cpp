@@ -86,6 +86,16 @@ TEST_F(Tower, DropsAThrowWhenTheBoardIsBuiltAnew) {
     EXPECT_FALSE(client.Shows("PlayClimbCompleteBuffPop"));
 }
 
+TEST_F(Tower, StaysLockedWhenItsStateComesJustBeforeAThrow) {
+    client.Open("PlayClimbUI").Wait(1);
+    SC_TOWER_INFO state;
+    *state.mutable_tower_info() = client.server.PlayerOf("32").Get<PlayerTowerInfo>();
+    NetManager::DispatchProto(ProtoDic::GetProtoIdByProtoType(state.GetDescriptor()), state.SerializeAsString());
+    ReceiveThrow({{6, kBuff}});
+    client.Wait(1);
+    EXPECT_FALSE(MayThrow());
+}
+
 TEST_F(Tower, BringsNoFightToAnotherScreen) {
     client.Open("PlayClimbUI").Wait(1);
     ReceiveThrow({{6, kFight}});
